@@ -33,6 +33,7 @@ public static partial class Txt
     // Why an item can't be used or worn
     public const string ItemDead = "ตัวละครตายอยู่ ใช้ไอเทมไม่ได้";
     public const string ItemUnknown = "ไม่รู้จักไอเทมนี้";
+    public const string ItemPledged = "ไอเทมนี้เสนอแลกเปลี่ยนหรือวางขายอยู่ จึงต้องอยู่ที่เดิม";
     public const string ItemNoUse = "ไอเทมนี้กดใช้ไม่ได้";
     public const string ItemSealed = "ไอเทมยังถูกผนึกอยู่ สวมใส่ไม่ได้";
     public const string PotionCooling = "ยังใช้ยาไม่ได้ กรุณารอสักครู่";

@@ -127,6 +127,49 @@ public sealed class BagTests : ItemTest
         Assert.Equal("5:11000", Slots());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_leaves_the_guilds_warehouse_arrives_whatever_is_done_meanwhile(bool closed)
+    {
+        const int cell = GuildSession.WarehouseStart;
+        Character.MunpaID = 5;
+        var store = Client.Guild.Warehouse;
+        Assert.True(store.OpenWarehouse(0));
+        Answer(P.MP_ITEM_GUILD_WAREHOUSE_INFO_ACK, new GuildWarehouseTab { Items = [Make(cell, Sword)] });
+        Next();
+        Own(3, Potion, 5);
+        Assert.True(store.MoveItem(store.Storage[cell], 0));
+        var taken = Hear(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN());
+        Assert.False(Items.Move(3, 4), "one change of the bag at a time");
+        if (closed)
+        {
+            store.CloseWarehouse();
+            Next();
+            Assert.True(Items.Move(3, 4));
+        }
+        Answer(P.MP_ITEM_MOVE_ACK, taken);
+        if (closed) GrantMove();
+        Assert.Equal(closed ? "0:11000 4:8000x5" : "0:11000 3:8000x5", Slots());
+        Assert.False(Items.Busy);
+    }
+
+    [Fact]
+    public void Nothing_moves_changes_or_uses_what_is_offered_in_a_trade()
+    {
+        var sword = Own(3, Sword);
+        var other = Own(5, Sword);
+        var tool = Own(6, ItemIds.LockStone);
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_START, new MSGBASE());
+        Answer(P.MP_EXCHANGE_ADDITEM_ACK, new LinkItem { Item = sword, Slot = 1 }, MP.EXCHANGE);
+        Assert.True(Client.Trade.IsOffered(sword.dwDBIdx));
+        Assert.False(Items.Move(3, 4) || Items.Move(5, 3) || Items.Discard(3) || Items.Sell(1, 3, 1) || Items.Use(3));
+        Assert.False(Items.ApplyStone(tool, sword) || Client.Craft.Dissolve(sword));
+        Items.SortBagPage(0);
+        HearNothing();
+        Assert.True(Items.ApplyStone(tool, other));
+    }
+
     [Fact]
     public void Answers_that_nobody_asked_for_change_nothing()
     {

@@ -38,7 +38,7 @@ internal static class GuildStoreMoves
         if (Client.Pets.Owned.ContainsKey(item.dwDBIdx)) return Refuse(ItemDb.Msg(PetsItem));
         if (ItemDb.Get(item.wIconIdx) is not { Kind: not NeverStored } info) return false;
         if (GuildWarehouse.Holds(item.Position)) return true;
-        if (GameSystems.I?.LinkLocked(item) == true) return false;
+        if (GameSystems.I?.Bag.Guards.Pledged(item) == true) return false;
         if (info.Kind == ItemKind.TitanPaper)
             return Refuse(Client.Titan.IsRegistered(item.dwDBIdx) ? ItemDb.Msg(TitanRegistered) : "ไม่สามารถฝากใบเรียกไททันในคลังกิลด์ได้");
         return (info.Kind & ItemKind.TitanEquip) == 0 || Refuse("ไม่สามารถฝากอุปกรณ์ไททันในคลังกิลด์ได้");

@@ -18,6 +18,15 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         else Items.TidySyn();
     }
 
+    /// <summary>By a series of moves, each of which waits for the one before.</summary>
+    public void TidyMallPage(int page)
+    {
+        if (Session == null || Blocked()) return;
+        if (Hub.Trade.Busy) Notice(ItemTexts.TidyNotNow);
+        else if (Bag.Takers.AnyHoldsItem) Notice(ItemTexts.TidyItemHeld);
+        else Items.SortMallPage(page);
+    }
+
     public void SellMarked()
     {
         if (Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;

@@ -37,8 +37,15 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
     }
 
     /// <summary>The item is offered in a trade or in the hero's stall, and must stay as it is.</summary>
-    public bool LinkLocked(ITEMBASE? item) =>
-        item != null && Hub.Game is { } game && (game.Trade.IsOffered(item.dwDBIdx) || game.Stall.IsLinked(item.dwDBIdx));
+    public bool LinkLocked(ITEMBASE? item) => Hub.Items?.IsPledged(item) == true;
+
+    /// <summary>Like <see cref="LinkLocked"/>, and says so.</summary>
+    public bool Pledged(ITEMBASE? item)
+    {
+        if (!LinkLocked(item)) return false;
+        Notice(Txt.ItemPledged);
+        return true;
+    }
 
     public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
 

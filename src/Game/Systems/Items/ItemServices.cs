@@ -37,13 +37,17 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public bool ItemCanSplit(int pos) => Moves.CanSplit(pos);
     public bool ItemCanDiscard(int pos) => Moves.CanDiscard(pos);
     public void SortBagPage(int page) => Commands.Tidy();
-    public void SortMallPage(int page) => Hub.Items?.SortMallPage(page);
+    public void SortMallPage(int page) => Commands.TidyMallPage(page);
     public void OpenAppearanceSlots() => Skins.OpenSlots();
 
     public void OnStatPoint(int kind) => Hub.Skills.Abilities.OnStatPoint(kind);
     public void OnStatMinus(int kind) => Hub.Skills.Abilities.OnStatMinus(kind);
     public void OpenCurrencyExchange() => Hub.Trade.OpenCurrencyExchange();
-    public void OnItemMix(int pos) => Hub.Crafts.OnItemMix(pos);
+
+    public void OnItemMix(int pos)
+    {
+        if (!Guards.Pledged(Hub.Items?.At(pos))) Hub.Crafts.OnItemMix(pos);
+    }
 
     public void OnShopTab(int tab) => Hub.Shop.OnShopTab(tab);
     public void OnShopClose() => Hub.Shop.OnShopClose();

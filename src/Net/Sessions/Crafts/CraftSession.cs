@@ -117,7 +117,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     private static bool IsOpenMallGood(ITEMBASE item) => !item.IsSealed && ItemTable.Of(item.Position) == ItemTable.ShopInven;
 
-    private bool InBag(ITEMBASE? item) => Current(item) && item!.Position < ItemTable.InventoryEnd;
+    private bool InBag(ITEMBASE? item) => Current(item) && item!.Position < ItemTable.InventoryEnd && !Game.Items.IsPledged(item);
 
     private bool Begin(Craft craft, string notice)
     {

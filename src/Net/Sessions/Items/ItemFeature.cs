@@ -27,7 +27,7 @@ internal abstract class ItemFeature(ItemSession items)
     }
 
     /// <summary>Nothing else is under way, and the item lies unsealed in the mall bag.</summary>
-    protected bool MayUse(ITEMBASE? mallItem) => !Items.Busy && Slots.HoldsUsable(mallItem);
+    protected bool MayUse(ITEMBASE? mallItem) => !Items.Busy && Slots.HoldsUsable(mallItem) && !Slots.IsPledged(mallItem);
 
     protected void Refuse() => Items.RaiseUseRefused(NoReason);
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace VQ.Net;
 
 // What the game asks of the session. A request is true when it was sent, and false, with nothing changed, when it was not.
@@ -9,6 +11,8 @@ public sealed partial class ItemSession
     public ITEMBASE? At(int pos) => Slots.At(pos);
     /// <inheritdoc cref="ItemSlots.Held"/>
     public ITEMBASE? Held(ITEMBASE? item) => Slots.Held(item);
+    /// <inheritdoc cref="ItemSlots.IsPledged"/>
+    public bool IsPledged([NotNullWhen(true)] ITEMBASE? item) => Slots.IsPledged(item);
     /// <summary>The item with this database index, wherever it lies.</summary>
     public ITEMBASE? Find(uint dbIdx) => Slots.Find(dbIdx);
     /// <summary>The first empty slot from the one up to before the other; -1 for none.</summary>

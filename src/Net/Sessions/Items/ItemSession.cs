@@ -83,7 +83,8 @@ public sealed partial class ItemSession : GameSession
     internal ItemCounters Counters { get; } = new();
 
     /// <summary>An answer is awaited that other requests must not overtake.</summary>
-    public bool Busy => pending.Op != ItemOp.None || Game.Craft.Busy || stones.Busy || scrolls.Busy || tickets.Busy;
+    public bool Busy => pending.Op != ItemOp.None || Game.Craft.Busy || stones.Busy || scrolls.Busy || tickets.Busy
+        || Game.Guild.Warehouse.StorageMoving;
 
     /// <summary>At every game-in: what the hero record carries. Warehouse, storage and pet bag come later.</summary>
     public void Load(SEND_HERO_TOTALINFO h)

@@ -12,8 +12,9 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
+        if (Bag.Guards.Pledged(At(pos))) return;
         if (!use && Session != null && (Bag.Deal.Activate(pos) || Bag.Takers.Take(pos))) return;
-        if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
+        if (Blocked() || At(pos) is not { } item) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice(Txt.ItemUnknown);
         else if (IsBarredHere(item, info)) return;

@@ -67,7 +67,7 @@ public sealed class GuildWarehouse : GuildPart
 
     public bool MoveItem(ITEMBASE? item, int to)
     {
-        if (item == null || StorageMoving || Game.Items.Busy || to == item.Position) return false;
+        if (item == null || Game.Items.Busy || to == item.Position) return false;
         var request = new MSG_ITEM_MOVE_SYN { FromPos = item.Position, wFromItemIdx = item.wIconIdx, ToPos = (ushort)to };
         if (!Send(Holds(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
         moving.Begin(new(item, item.Position, to), Waits.AnswerMs, _ => Guild.Touch());
@@ -87,6 +87,7 @@ public sealed class GuildWarehouse : GuildPart
     internal void Load()
     {
         Shut();
+        moving.Drop();
         Balance = 0;
     }
 
@@ -192,7 +193,7 @@ public sealed class GuildWarehouse : GuildPart
     {
         StorageTab = Closed;
         storage.Clear();
-        moving.End();
+        moving.GiveUp(); // its answer still moves the item into the bag, or out of it
         Unlock();
     }
 

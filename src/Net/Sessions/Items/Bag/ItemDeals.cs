@@ -23,7 +23,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
 
     public bool Sell(int dealerIdx, int pos, int count)
     {
-        if (Slots.At(pos) is not { } item) return false;
+        if (Slots.At(pos) is not { } item || Slots.IsPledged(item)) return false;
         var request = SaleRequest(dealerIdx, item);
         if (Items.IsStack(item)) request.SellItemNum = (ushort)Math.Clamp(count, 1, Math.Clamp(item.Durability, 1, ushort.MaxValue));
         return pending.Begin(ItemOp.Sell, pos, request.SellItemNum, P.MP_ITEM_SELL_SYN, request);
@@ -34,7 +34,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
         var sent = 0;
         foreach (var pos in positions)
         {
-            if (Slots.At(pos) is not { } item || !Send(P.MP_ITEM_SELL_SYN, SaleRequest(dealerIdx, item))) continue;
+            if (Slots.At(pos) is not { } item || Slots.IsPledged(item) || !Send(P.MP_ITEM_SELL_SYN, SaleRequest(dealerIdx, item))) continue;
             multiSell.Add(pos);
             sent++;
         }

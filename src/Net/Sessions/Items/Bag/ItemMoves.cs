@@ -14,6 +14,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     public bool Move(int from, int to)
     {
         if (ItemTable.Of(to) is ItemTable.Titan or ItemTable.TitanShopItem || from == to || Slots.At(from) is not { } item) return false;
+        if (Slots.IsPledged(item) || Slots.IsPledged(Slots.At(to))) return false;
         return pending.Begin(ItemOp.Move, from, to, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN
         {
             FromPos = (ushort)from,
@@ -26,6 +27,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     public bool Combine(int from, int to)
     {
         if (from == to || Slots.At(from) is not { } source || Slots.At(to) is not { } target) return false;
+        if (Slots.IsPledged(source) || Slots.IsPledged(target)) return false;
         return source.wIconIdx == target.wIconIdx && pending.Begin(ItemOp.Combine, from, to, P.MP_ITEM_COMBINE_SYN, new MSG_ITEM_COMBINE_SYN
         {
             wItemIdx = source.wIconIdx,
@@ -38,7 +40,8 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
 
     public bool Divide(int from, int to, int count)
     {
-        if (Slots.At(from) is not { } source || count <= 0 || count >= source.Durability || Slots.At(to) != null) return false;
+        if (Slots.At(from) is not { } source || Slots.IsPledged(source)) return false;
+        if (count <= 0 || count >= source.Durability || Slots.At(to) != null) return false;
         return pending.Begin(ItemOp.Divide, from, to, P.MP_ITEM_DIVIDE_SYN, new MSG_ITEM_DIVIDE_SYN
         {
             wItemIdx = source.wIconIdx,
@@ -51,14 +54,15 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     }
 
     public bool Discard(int pos) =>
-        Slots.At(pos) is { } item && pending.Begin(ItemOp.Discard, pos, pos, P.MP_ITEM_DISCARD_SYN, DiscardRequest(item));
+        Slots.At(pos) is { } item && !Slots.IsPledged(item)
+        && pending.Begin(ItemOp.Discard, pos, pos, P.MP_ITEM_DISCARD_SYN, DiscardRequest(item));
 
     public int DiscardMany(IEnumerable<int> positions)
     {
         var sent = 0;
         foreach (var pos in positions)
         {
-            if (Slots.At(pos) is not { } item || !Send(P.MP_ITEM_DISCARD_SYN, DiscardRequest(item))) continue;
+            if (Slots.At(pos) is not { } item || Slots.IsPledged(item) || !Send(P.MP_ITEM_DISCARD_SYN, DiscardRequest(item))) continue;
             multiDiscard.Add(pos);
             sent++;
         }
@@ -70,7 +74,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         var counters = Items.Counters;
         switch (p.Protocol)
         {
-            case P.MP_ITEM_MOVE_ACK when pending.Op != ItemOp.Move && Game.Guild.OnPlainMoveAck(p): break;
+            case P.MP_ITEM_MOVE_ACK when Game.Guild.OnPlainMoveAck(p): break; // it takes only what it has asked for
             case P.MP_ITEM_MOVE_ACK: counters.Fits(OnMoved(p)); break;
             case P.MP_ITEM_COMBINE_ACK: counters.Fits(OnCombined(p)); break;
             case P.MP_ITEM_DIVIDE_ACK: counters.Fits(OnDivided(p)); break;

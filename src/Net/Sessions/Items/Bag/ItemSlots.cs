@@ -19,6 +19,13 @@ internal sealed class ItemSlots(ItemSession items)
     /// <summary>It lies in the mall bag and is not sealed.</summary>
     public bool HoldsUsable([NotNullWhen(true)] ITEMBASE? item) => Holds(item, ItemTable.ShopInven) && !item.IsSealed;
 
+    /// <summary>
+    /// It is offered in a trade or listed in the hero's stall, which both name it by its position: no request may move, change or
+    /// use it.
+    /// </summary>
+    public bool IsPledged([NotNullWhen(true)] ITEMBASE? item) =>
+        item != null && (items.Client.Trade.IsOffered(item.dwDBIdx) || items.Client.Stall.IsLinked(item.dwDBIdx));
+
     /// <summary>The record that lies at an item's position now; null when it's another item's. The server may have sent it anew.</summary>
     public ITEMBASE? Held(ITEMBASE? item) =>
         item != null && At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;

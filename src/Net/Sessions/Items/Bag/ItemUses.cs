@@ -84,7 +84,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     private bool SendUse(int category, int protocol, ITEMBASE item, MSGBASE request)
     {
-        if (!Send(category, protocol, request)) return false;
+        if (Slots.IsPledged(item) || !Send(category, protocol, request)) return false;
         uses.Add(item.Position, Items.AnswerTimeoutMs);
         Items.Counters.CountSent();
         return true;

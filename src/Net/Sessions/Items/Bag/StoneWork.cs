@@ -23,6 +23,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     {
         if (Items.Busy || tool == target || !Slots.Holds(tool, ItemTable.Inventory) || !ItemIds.IsStoneTool(tool.wIconIdx)) return false;
         if (!Slots.Holds(target) || ItemTable.Of(target.Position) is not (ItemTable.Inventory or ItemTable.ShopInven)) return false;
+        if (Slots.IsPledged(tool) || Slots.IsPledged(target)) return false;
 
         var inlay = tool.wIconIdx == ItemIds.InlayTool;
         MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
@@ -65,7 +66,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         for (var i = 0; i < Inlay.Sockets; i++)
         {
             if (gems[i] is not { } gem) continue;
-            if (!IsInlayGem(gem) || !Slots.Holds(gem) || request.Values[i] == 0 || !taken.Add(gem.dwDBIdx)) return null;
+            if (!IsInlayGem(gem) || !Slots.Holds(gem) || Slots.IsPledged(gem) || request.Values[i] == 0 || !taken.Add(gem.dwDBIdx)) return null;
             request.Values[i] = gem.wIconIdx;
             request.GemPos[i] = gem.Position;
         }

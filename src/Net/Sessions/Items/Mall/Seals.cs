@@ -58,7 +58,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
 
     public bool SealSyn()
     {
-        if (Stored() is { } item)
+        if (Stored() is { } item && !Slots.IsPledged(item))
         {
             return Send(P.MP_ITEM_SHOPITEM_SEAL_SYN, new MSG_DWORD4
             {
