@@ -66,8 +66,25 @@ public sealed class TradeSessionTests : GameTest
         Tell(MP.EXCHANGE, change, offer);
         Assert.Equal((false, false, false, 332), (Trade.OwnLock, Trade.TheirLock, Trade.Submitted, Trade.NoticeMsg));
         Assert.Equal(P.MP_EXCHANGE_UNLOCK_SYN, Next()!.Protocol);
-        Pass(ExchangeSession.LockWaitMs);
+        // The server may have opened the lock by itself, and then refuses.
+        if (change == P.MP_EXCHANGE_DELITEM) Tell(MP.EXCHANGE, P.MP_EXCHANGE_UNLOCK_NACK, new MSGBASE());
+        else Pass(ExchangeSession.LockWaitMs);
         Assert.True(Trade.Editable);
+    }
+
+    [Theory]
+    [InlineData(true, 329)]
+    [InlineData(false, 0)]
+    public void Who_invites_is_told_when_nobody_answers(bool lapses, int told)
+    {
+        Tell(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = new() { dwObjectID = Other } });
+        Assert.True(Trade.Apply(Other));
+        Next();
+        if (lapses) Pass(30_000);
+        else Trade.Cancel();
+        Assert.Equal(P.MP_EXCHANGE_WAITING_CANCEL_SYN, Next()!.Protocol);
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_ACK, new MSGBASE());
+        Assert.Equal((Phase.Idle, told), (Trade.State, Trade.NoticeMsg));
     }
 
     [Fact]

@@ -49,7 +49,9 @@ internal sealed class ExchangeSheet
         LegacyKit.Btn(layout, win, "XCI_BTN_INPUTMONEY", OfferMoney, Trade.Editable);
         LegacyKit.Btn(layout, win, "XCI_BTN_CLOSE", hud.CloseSystems);
         LegacyKit.Btn(layout, win, "XCI_BTN_EXIT", hud.CloseSystems);
-        LegacyKit.Btn(layout, win, "XCI_BTN_LOCK", () => page.Report(Trade.ToggleLock()), Trade.CanLock)?.Pushed = Trade.OwnLock;
+        var locks = LegacyKit.Btn(layout, win, "XCI_BTN_LOCK", null, Trade.CanLock);
+        locks?.Pushed = Trade.OwnLock;
+        locks?.Click = ClickRest.After(locks.Rt, () => page.Report(Trade.ToggleLock())); // a second click would unlock
         LegacyKit.Btn(layout, win, "XCI_BTN_EXCHANGE", () => page.AskToCommit(Trade), Trade.CanCommit)?.Pushed = Trade.Submitted;
 
         HudKit.Text(win, CoinStatus(), 11, Ui.TextMain, TextAlign.MiddleLeft, new Rect(CoinX + 1, CoinLineY, 218, 21));
@@ -84,7 +86,10 @@ internal sealed class ExchangeSheet
             var ground = cell.Get<Image>()!;
             ground.Color = locked ? lockedTint : item != null ? offeredTint : Color.Clear;
             if (locked) ground.Sprite = Ui.Ring; // what is agreed to must stay plain to see
-            cell.Add<LegacyKit.Click>().OnClick = _ => click(index);
+            cell.Add<LegacyKit.Click>().OnClick = clicks =>
+            {
+                if (clicks == 1) click(index); // by the second, the next item may have moved here
+            };
             marks?.Picture(cell, LockPicture, 0, 0, "exchange lock");
             if (item == null) continue;
             Ui.Stretch(ItemPicture.Of(cell, "offered item", item.wIconIdx).Rt, 3, 3, 3, 3);
@@ -125,7 +130,9 @@ internal sealed class ExchangeSheet
         foreach (var (n, item) in items.Index())
         {
             var title = ItemTitles.TradeItemTitle(game, item);
-            var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), () => page.Report(Trade.Add(item)));
+            // The list goes with the click, and the hero's own offer lies beneath it.
+            var offer = ClickRest.After(panel, () => page.Report(Trade.Add(item)));
+            var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), offer);
             button.Rt.Name = $"item {item.Position}";
             button.AlignLeft(34, 8);
             Ui.Box(ItemPicture.Of(button.Rt, "icon", item.wIconIdx).Rt, 11, 3, row - 6, row - 6);

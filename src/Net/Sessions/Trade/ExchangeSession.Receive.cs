@@ -35,7 +35,7 @@ public sealed partial class ExchangeSession
                 if (State == Phase.Invited) invitation.Begin(new(), Waits.AnswerMs, _ => Decline(accepting: true));
                 break;
             case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
-                if (withdrawal.End() is { } wish) invitation.Begin(wish, Waits.AnswerMs, _ => Reset());
+                if (withdrawal.End() != null) invitation.Begin(new(), Waits.AnswerMs, _ => Reset());
                 NoticeMsg = NotWithdrawnMsg;
                 answer.End();
                 break;
@@ -58,10 +58,14 @@ public sealed partial class ExchangeSession
                 Changed(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
                 break;
             case P.MP_EXCHANGE_LOCK: theirs.Locked = true; break;
-            case P.MP_EXCHANGE_LOCK_ACK or P.MP_EXCHANGE_UNLOCK_NACK:
+            case P.MP_EXCHANGE_LOCK_ACK:
                 lockRequest.End();
                 Answered(own: true).Locked = true;
-                if (p.Protocol == P.MP_EXCHANGE_LOCK_ACK) Submitted = false;
+                Submitted = false;
+                break;
+            case P.MP_EXCHANGE_UNLOCK_NACK:
+                // The server may have opened the lock before the client asked for it.
+                Answered(own: true).Locked = lockRequest.End() is not { WasLocked: false };
                 break;
             case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
                 if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
@@ -124,7 +128,7 @@ public sealed partial class ExchangeSession
     {
         P.MP_EXCHANGE_REJECT => DeclinedMsg,
         P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_CANTAPPLY => NotNowMsg,
-        _ => withdrawal.Waiting ? 0 : EndedMsg,
+        _ => withdrawal.Request is { Lapsed: false } ? 0 : EndedMsg,
     };
 
     private void Tell(string notice, int message)

@@ -16,7 +16,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private readonly Awaited<MSGBASE> answer = new(game.Waits, "a step of a trade");
     private readonly Awaited<MSGBASE> invitation = new(game.Waits, "the answer to an invitation to trade");
     private readonly Awaited<LockRequest> lockRequest = new(game.Waits, "a trade's lock");
-    private readonly Awaited<MSGBASE> withdrawal = new(game.Waits, "the end of an invitation to trade");
+    private readonly Awaited<Withdrawal> withdrawal = new(game.Waits, "the end of an invitation to trade");
     private bool dropStart; // the hero left while he was accepting
 
     /// <summary>With the id of who invites.</summary>
@@ -59,7 +59,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
         var wish = new MSG_DWORD { dwData = target };
         if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        invitation.Begin(wish, DecisionMs, _ => Leave());
+        invitation.Begin(wish, DecisionMs, _ => Withdraw(lapsed: true));
         State = Phase.Applying;
         Partner = target;
         return true;
@@ -75,11 +75,9 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     public bool Cancel()
     {
-        var request = new MSGBASE();
-        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request))
-            withdrawal.Begin(request, LockWaitMs, _ => Reset());
-        else if (State == Phase.Trading && Send(P.MP_EXCHANGE_CANCEL_SYN, request)) Reset();
-        else return false;
+        if (State == Phase.Applying) return Withdraw(lapsed: false);
+        if (State != Phase.Trading || !Send(P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE())) return false;
+        Reset();
         return true;
     }
 
@@ -146,6 +144,19 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
+    private bool Withdraw(bool lapsed)
+    {
+        if (!Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE())) return false;
+        withdrawal.Begin(new(lapsed), LockWaitMs, OnWithdrawn);
+        return true;
+    }
+
+    private void OnWithdrawn(Withdrawal withdrawn)
+    {
+        Reset();
+        if (withdrawn.Lapsed) NoticeMsg = EndedMsg;
+    }
+
     private void LockLapsed(LockRequest request)
     {
         if (State != Phase.Trading || !Pending) return;
@@ -192,4 +203,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     }
 
     private sealed record LockRequest(bool WasLocked);
+
+    /// <param name="Lapsed">The partner hasn't answered in time. Otherwise the player has taken the invitation back.</param>
+    private sealed record Withdrawal(bool Lapsed);
 }

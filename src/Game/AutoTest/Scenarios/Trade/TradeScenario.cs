@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -39,6 +40,7 @@ internal sealed class TradeScenario : DealScenario
         yield return Shot("trade_pick");
         yield return Click($"pick offer/inventory/content/item {SabreAt}");
         yield return Wait(() => Sys.LinkLocked(Items.At(SabreAt)), 5, "the own item on the table");
+        yield return TakeBackOne();
         yield return Write(Sheet + "/XCI_EB_MYMONEY", "5000");
         yield return Click(Sheet + "/XCI_BTN_INPUTMONEY");
         yield return Wait(() => Trade.OwnMoney == 5000, 5, "the own money on the table");
@@ -56,6 +58,31 @@ internal sealed class TradeScenario : DealScenario
         yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
         Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Ore)) == (money - 5000, 1, 0, ores + 30), "the bag after the trade");
+    }
+
+    private IEnumerator TakeBackOne()
+    {
+        Step("a double click takes back one of two items");
+        var first = Items.At(SabreAt)!;
+        var second = ExchangePage.Offerable(Game).First();
+        Trade.Add(second);
+        yield return Wait(() => Trade.Own.Count == 2 && Trade.Editable, 5, "two items on the table");
+        var cell = Sheet + "/XCI_ICD_MINE/cell 0";
+        yield return Wait(() => Hand.Reaches(Need(cell)), 5, "the first item to take clicks");
+        yield return Hand.Hover(Need(cell));
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            Input.FeedButton(0, true);
+            yield return null;
+            Input.FeedButton(0, false);
+            yield return Pause(0.15f); // the server has answered by then
+        }
+        yield return Pause(0.5f);
+        Check(Trade.Own.Select(item => item.dwDBIdx).SequenceEqual([second.dwDBIdx]), $"{Trade.Own.Count} items are left on the table");
+        Trade.Remove(0);
+        yield return Wait(() => Trade.Own.Count == 0 && Trade.Editable, 5, "an empty table");
+        Trade.Add(first);
+        yield return Wait(() => Sys.LinkLocked(first), 5, "the first item again");
     }
 
     private IEnumerator SwapCoins()
