@@ -279,6 +279,8 @@ public sealed class WaitTests : ItemTest
             Client.Guild.Charter.CheckChangeLocation(GuildCharter.FirstHomeEntry, Map, 0);
             Client.Guild.Charter.SendChangeLocation();
         }), Say(GUILD, MP_GUILD_CHANGE_LOCATION_NACK, new MSG_BYTE())),
+        ["the warehouse's next page"] = new(() => Client.Npc.BuyWarehousePage(),
+            Say(PYOGUK, MP_PYOGUK_BUY_ACK, new MSG_BYTE { bData = 2 }), Say(PYOGUK, MP_PYOGUK_BUY_NACK)),
         ["the guild's warehouse"] = new(() => InGuild(() => Client.Guild.Warehouse.OpenWarehouse(0)), Say(ITEM, MP_ITEM_GUILD_WAREHOUSE_INFO_NACK)),
         ["a move to or from the guild's warehouse"] = new(() => InGuild(() => Client.Guild.Warehouse.MoveItem(Own(0, Sword), GuildSession.WarehouseStart)),
             Echo<MSG_ITEM_MOVE_SYN>(ITEM, MP_ITEM_GUILD_MOVE_SYN, MP_ITEM_GUILD_MOVE_ACK), Say(ITEM, MP_ITEM_GUILD_MOVE_NACK), Say(ITEM, MP_ITEM_MOVE_NACK)),

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 
@@ -15,7 +16,7 @@ internal sealed class StallPurchase(SellStallWindow window)
         if (ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1)
             ItemUi?.AskCount(ItemDb.Msg(CountMsg), ItemTable.MaxStack, 1, count => AskForMany(item.dwDBIdx, count), null);
         else if (Affordable(listing, 1, withGold: true))
-            Confirm(listing, 1, ItemDb.Msg(AskOneMsg, NameOf(item.wIconIdx), listing.Price, listing.Gold));
+            Confirm(listing, 1, ItemDb.Msg(AskOneMsg, ItemTitles.TradeItemTitle(LegacyKit.Game!, item), listing.Price, listing.Gold));
     }
 
     private void AskForMany(uint db, long count)

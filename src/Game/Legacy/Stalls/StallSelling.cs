@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 
@@ -15,7 +16,7 @@ internal static class StallSelling
         if (Session is not { Guest: true }) return;
         if (slot < 0) Say(ChooseSlotMsg);
         else if (Wanted(slot) is not { } wanted) Say(EmptySlotMsg);
-        else if (ItemLike(wanted.Item.wIconIdx) is not { } item) Say(NotOwnedMsg);
+        else if (PlainestLike(wanted.Item.wIconIdx) is not { } item) Say(NotOwnedMsg);
         else if (Refusal(item) != 0) Say(Refusal(item));
         else if (Pieces(item) < 2) Confirm(slot, item, 1);
         else ItemUi?.AskCount(ItemDb.Msg(CountMsg), Math.Min(Pieces(item), ItemTable.MaxStack), 1, n => Confirm(slot, item, n), null);
@@ -25,11 +26,17 @@ internal static class StallSelling
 
     private static int Pieces(ITEMBASE item) => (int)ItemRules.Pieces(item);
 
-    private static ITEMBASE? ItemLike(int itemIdx)
+    /// <summary>The hero's item of this kind that is worth the least, if possible one that may be sold.</summary>
+    private static ITEMBASE? PlainestLike(int itemIdx)
     {
         var bag = (ItemDb.Get(itemIdx)?.Kind & ItemKind.Shop) > 0 ? ItemTable.ShopInven : ItemTable.Inventory;
         return LegacyKit.Game!.Items.All.Where(item => item.wIconIdx == itemIdx && ItemTable.Of(item.Position) == bag)
-            .MinBy(item => item.Position);
+            .OrderBy(item => Refusal(item) != 0)
+            .ThenBy(item => item.StoneIdx != 0)
+            .ThenBy(item => Math.Max(0, item.ItemQuality))
+            .ThenBy(item => item.Grade30)
+            .ThenBy(item => item.Position)
+            .FirstOrDefault();
     }
 
     private static int Refusal(ITEMBASE item)
@@ -39,7 +46,8 @@ internal static class StallSelling
         var fromMall = (info.Kind & ItemKind.Shop) != 0;
         if (!fromMall && item.RareIdx != 0) return RareMsg;
         if (!fromMall && info.IsEquip && !ItemRules.IsStackable(info) && item.Durability != 0) return ReinforcedMsg;
-        return item.QuickPosition != 0 ? OnQuickBarMsg : 0;
+        if (item.QuickPosition != 0) return OnQuickBarMsg;
+        return item.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole ? BoundMsg : 0;
     }
 
     private static void Confirm(int slot, ITEMBASE item, int count)
@@ -49,26 +57,18 @@ internal static class StallSelling
             Say(ChangedMsg);
             return;
         }
-        if (item.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole)
-        {
-            Say(BoundMsg);
-            return;
-        }
         count = Math.Min(count, Pieces(item));
-        var name = NameOf(item.wIconIdx);
+        var game = LegacyKit.Game!;
         var price = GameText.Num(wanted.Price);
         var question = Pieces(item) > 1
-            ? ItemDb.Msg(AskManyMsg, name, count, price, GameText.Num((long)wanted.Price * count))
-            : ItemDb.Msg(AskOneMsg, name, price);
-        var terms = Terms(wanted);
-        Ask(question, () =>
-        {
-            // The owner may change the slot while the question is open: yes is only good for what it said.
-            var sent = Wanted(slot) is { } now && Terms(now) == terms && LegacyKit.Game!.Items.Find(item.dwDBIdx) is { } held
-                && Session!.SellItem(now, held, (uint)count);
-            if (!sent) Say(ChangedMsg);
-        });
+            ? ItemDb.Msg(AskManyMsg, NameOf(item.wIconIdx), count, price, GameText.Num((long)wanted.Price * count))
+            : ItemDb.Msg(AskOneMsg, ItemTitles.TradeItemTitle(game, item), price);
+        // The owner may change the slot while the question is open.
+        var offer = Offer.Of(() => (Terms(slot), Offer.Piece(game, item)),
+            _ => Wanted(slot) is { } now && game.Items.Held(item) is { } held && Session!.SellItem(now, held, (uint)count));
+        Ask(question, offer.Accept);
     }
 
-    private static (int Item, uint Price, uint Gold) Terms(StallListing wanted) => (wanted.Item.wIconIdx, wanted.Price, wanted.Gold);
+    private static (int Item, uint Price, uint Gold)? Terms(int slot) =>
+        Wanted(slot) is { } wanted ? (wanted.Item.wIconIdx, wanted.Price, wanted.Gold) : null;
 }

@@ -100,11 +100,13 @@ public sealed class Warehouse(GameSystems hub)
             Say(Msg(AllPagesBought, Txt.StoreAllPages));
             return;
         }
-        var price = NpcDb.WarehousePagePrice(Pages + 1);
-        hub.Question.Ask(Fmt(AskPage, Txt.StoreBuyAsk, Pages + 1, Num(price)), () =>
+        // The request names neither, and an earlier purchase may still be on its way.
+        var (page, price) = NextPage();
+        var offer = Offer.Of(NextPage, _ => Npc.BuyWarehousePage());
+        hub.Question.Ask(Fmt(AskPage, Txt.StoreBuyAsk, page, Num(price)), () =>
         {
             if (hub.Game?.World?.Money < price) OnBuyRefused();
-            else Npc.BuyWarehousePage();
+            else offer.Accept();
         });
     }
 
@@ -125,6 +127,8 @@ public sealed class Warehouse(GameSystems hub)
     }
 
     internal void Forget() => IsOpen = ListMode = Waiting = remote = false;
+
+    private (int Page, long Price) NextPage() => (Pages + 1, NpcDb.WarehousePagePrice(Pages + 1));
 
     /// <returns>Whether they are on their way.</returns>
     private bool RequestContents()

@@ -11,6 +11,8 @@ public sealed partial class NpcSession
 
     private readonly Awaited<MSG_WORD2> contents = new(game.Waits, "the warehouse's contents", deal: true);
 
+    private readonly Awaited<MSGBASE> nextPage = new(game.Waits, "the warehouse's next page");
+
     /// <summary>The contents are known. They are asked for once for each entry into the world.</summary>
     public bool WarehouseLoaded { get; private set; }
     public bool WarehousePending => contents.Waiting;
@@ -39,7 +41,14 @@ public sealed partial class NpcSession
         return true;
     }
 
-    public bool BuyWarehousePage() => Request(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, new MSGBASE());
+    /// <summary>The next page, at its price. One at a time.</summary>
+    public bool BuyWarehousePage()
+    {
+        var wish = new MSGBASE();
+        if (nextPage.Waiting || !Request(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, wish)) return false;
+        nextPage.Begin(wish, AnswerTimeoutMs);
+        return true;
+    }
 
     public bool Deposit(uint amount) => MoveMoney(P.MP_PYOGUK_PUTIN_MONEY_SYN, amount);
 
@@ -51,10 +60,12 @@ public sealed partial class NpcSession
         switch (p.Protocol)
         {
             case P.MP_PYOGUK_BUY_ACK:
+                nextPage.End();
                 if (Passes(p.Length == MSG_BYTE.Length)) TakePage(world, p.Read(new MSG_BYTE()).bData);
                 return true;
 
             case P.MP_PYOGUK_BUY_NACK:
+                nextPage.End();
                 WarehouseBuyRefused?.Invoke();
                 return true;
 
@@ -121,6 +132,7 @@ public sealed partial class NpcSession
     {
         WarehouseLoaded = false;
         contents.End();
+        nextPage.End();
         WarehouseMoney = 0;
     }
 }

@@ -79,13 +79,13 @@ public sealed partial class StallSession : GameSession
             new StallRegistWanted { Item = wanted, Money = money, Volume = volume, Pos = (ushort)pos });
 
     public bool SetStatus(StallListing line, bool publish, uint money) =>
-        Await(request, publish ? P.MP_STREETSTALL_LOCKITEM_SYN : P.MP_STREETSTALL_UNLOCKITEM_SYN,
+        Change(publish ? P.MP_STREETSTALL_LOCKITEM_SYN : P.MP_STREETSTALL_UNLOCKITEM_SYN,
             new StallItemStatus { Item = Current(line), Slot = line.Slot, Money = money });
 
     public bool Delete(StallListing line) => Send(P.MP_STREETSTALL_DELETEITEM_SYN,
         new LinkItem { Item = Kind == KindBuy ? new() { wIconIdx = line.Item.wIconIdx } : Current(line), Slot = line.Slot });
 
-    public bool BuyItem(StallListing line, uint count) => Await(request, P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
+    public bool BuyItem(StallListing line, uint count) => Change(P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
     {
         Item = new() { dwDBIdx = line.Item.dwDBIdx, wIconIdx = line.Item.wIconIdx, Durability = count },
         Owner = Owner,
@@ -94,7 +94,7 @@ public sealed partial class StallSession : GameSession
         Gold = line.Gold,
     });
 
-    public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Await(request, P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
+    public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Change(P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
     {
         Item = new()
         {
@@ -194,7 +194,7 @@ public sealed partial class StallSession : GameSession
     private bool Register(int protocol, StallRegistItem request)
     {
         request.Data = (uint)LinkedCount;
-        if (!Await(this.request, protocol, request)) return false;
+        if (!Change(protocol, request)) return false;
         shelf.Link();
         return true;
     }
@@ -206,6 +206,9 @@ public sealed partial class StallSession : GameSession
         Version++;
         return true;
     }
+
+    /// <summary>One change or deal at a time.</summary>
+    private bool Change(int protocol, MSGBASE wish) => !request.Waiting && Await(request, protocol, wish);
 
     /// <param name="lapsed">No hero may stay in a stall that he has left.</param>
     private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)

@@ -115,12 +115,16 @@ internal sealed class StoreScenario : PeopleScenario
         Metric("page_no_money_text", Notice);
         Check(Notice == ItemDb.Msg(TooPoorMessage) && Pages == 2, $"buying page 3 with 57 777 won: '{Notice}'");
 
-        yield return SetMoney(600_000);
+        yield return SetMoney(2_600_000);
         Bag.OnStoreBuyPage();
         Sys.Question.AnswerConfirm(true);
-        yield return Wait(() => Pages == 3 && Money == 100_000, 6, "MP_PYOGUK_BUY_ACK { 3 }");
+        Bag.OnStoreBuyPage(); // asks about page 3 once more, since the answer hasn't come
+        yield return Wait(() => Pages == 3 && Money == 2_100_000, 6, "MP_PYOGUK_BUY_ACK { 3 }");
         Metric("page_bought_text", Notice);
         Check(Notice == ItemDb.Msg(PageBoughtMessage), $"page bought text: '{Notice}'");
+        Sys.Question.AnswerConfirm(true);
+        yield return Pause(0.5f);
+        Check(Pages == 3 && Money == 2_100_000, "a yes to page 3 has bought page 4");
         Bag.OnStorePage(2);
         Check(Store is { Page: 2, ListMode: false }, "page 3 does not open after it was bought");
         Move(4, 150);
@@ -187,7 +191,7 @@ internal sealed class StoreScenario : PeopleScenario
         yield return OpenStoreFromKeeper();
         Metric("warehouse_matches_after_relogin", NpcItems() == before);
         CheckSame(("before", before), ("after", NpcItems()), "bag + warehouse after the re-login differ");
-        Check(Npc.WarehouseMoney == stored && Money == 100_000, $"money after the re-login: purse {Money}, warehouse {Npc.WarehouseMoney}");
+        Check(Npc.WarehouseMoney == stored && Money == 2_100_000, $"money after the re-login: purse {Money}, warehouse {Npc.WarehouseMoney}");
         yield return Shot("after_relogin", after: 0.8f);
         Bag.OnStoreClose();
     }

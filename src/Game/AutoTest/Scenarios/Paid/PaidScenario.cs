@@ -32,7 +32,7 @@ internal sealed partial class PaidScenario : PeopleScenario
         CharName = TestAccount.Numbered("MixQA");
         yield return EnterForNpc();
         var failures = new List<string>();
-        foreach (var button in (PaidButton[])[.. Crafts()])
+        foreach (var button in (PaidButton[])[.. Deals(), .. Crafts()])
         {
             Step(button.Name);
             yield return button.Show();

@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class StallScenario : DealScenario
 {
     private const string Selling = "STREETSTALL/", Buying = "BUYSTALL/", Wanted = "BUYREGDLG/", Search = "STALLFINDDLG/";
-    private const int Potion = 8000, Bristles = 50049, BristlesAt = 3, SabreAt = 4, FinerSabre = 15011;
+    private const int Potion = 8000, Bristles = 50049, BristlesAt = 3, SabreAt = 4, Sabre = 15000, FinerSabre = 15011;
 
     private static StallSession Stall => Game.Stall;
 
@@ -161,7 +161,22 @@ internal sealed class StallScenario : DealScenario
             Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
         }
         yield return Shot("stall_selling");
+        yield return SellPlainest();
         yield return CloseStall(Buying + "BS_CLOSEBTN");
+    }
+
+    private IEnumerator SellPlainest()
+    {
+        Step("of two sabres the plain one goes, and the question names it");
+        yield return Obtain(Sabre);
+        var fine = Items.At(SabreAt)!;
+        (fine.ItemQuality, fine.Grade30, fine.StoneIdx) = (4, 9, 1);
+        var money = Money;
+        yield return Click(Buying + "cell 1", times: 2);
+        yield return Shot("stall_plainest", after: 0.5f);
+        yield return Answer(Txt.Yes);
+        yield return Wait(() => Money == money + 90 && ItemCount(Sabre) == 1, 5, "the sale of a sabre");
+        Check(Items.At(SabreAt) == fine, "the finer sabre is gone");
     }
 
     private IEnumerator Look()
