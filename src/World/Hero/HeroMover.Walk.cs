@@ -41,6 +41,7 @@ public sealed partial class HeroMover
     {
         if (IsMoving) Actor?.PlayMotion("stand");
         path = null;
+        beyond = null;
         IsMoving = false;
     }
 
@@ -78,7 +79,8 @@ public sealed partial class HeroMover
         path = null;
         IsMoving = false;
         actor.PlayMotion("stand");
-        Arrived?.Invoke();
+        if (beyond is { } goal && Grid is { } grid) Search(actor, grid, goal, grid.Width * grid.Height);
+        else Arrived?.Invoke();
     }
 
     /// <summary>Begins to turn toward the next waypoint.</summary>

@@ -11,8 +11,15 @@ public sealed partial class HeroMover : Component
     /// <summary>In cm a second.</summary>
     public const float RunSpeedCm = 400, WalkSpeedCm = 200;
 
+    private const int DetourNodes = 2000;       // cells of the search that mends the beginning of a way
+
     private PathSearch? search;
     private Vector3 searchTarget;
+
+    /// <summary>
+    /// The goal of a way that ends before it because its search had reached the limit. From that end he looks on, over the whole map.
+    /// </summary>
+    private Vector3? beyond;
 
     /// <summary>In cm a second.</summary>
     public float SpeedCm { get; set; } = RunSpeedCm;
@@ -38,20 +45,33 @@ public sealed partial class HeroMover : Component
 
     public bool IsSearching => search is { Done: false };
 
-    /// <summary>Looks for a way while the hero goes on with what he does. The answer may come within this call.</summary>
+    /// <summary>
+    /// Looks for a way while the hero goes on with what he does. The answer may come within this call. A search for the same target
+    /// that is still running goes on: asked for again and again, it would never end.
+    /// </summary>
     /// <returns>False when there is nobody to move, or no map.</returns>
     public bool RequestPath(Vector3 targetCm)
     {
         if (Actor == null || Grid == null) return false;
-        var from = Actor.PositionCm;
-        searchTarget = targetCm;
-        search = LastSearch = Grid.BeginPath(from.X, from.Z, targetCm.X, targetCm.Z, WalkGrid.DefaultMaxNodes, allowPartial: true);
-        if (search.Done) FinishSearch();
+        if (!IsSearching || searchTarget != targetCm) Search(Actor, Grid, targetCm, WalkGrid.DefaultMaxNodes);
         return true;
     }
 
+    private void Search(IWorldActor actor, WalkGrid grid, Vector3 targetCm, int maxNodes)
+    {
+        beyond = null;
+        var from = actor.PositionCm;
+        searchTarget = targetCm;
+        search = LastSearch = grid.BeginPath(from.X, from.Z, targetCm.X, targetCm.Z, maxNodes, allowPartial: true);
+        if (search.Done) FinishSearch();
+    }
+
     /// <summary>Forgets the search; nobody hears of it.</summary>
-    public void CancelPath() => search = null;
+    public void CancelPath()
+    {
+        search = null;
+        beyond = null;
+    }
 
     /// <summary>One frame of searching, walking and turning.</summary>
     /// <param name="dt">In seconds.</param>
@@ -80,8 +100,23 @@ public sealed partial class HeroMover : Component
         var done = search!;
         search = null;
         if (done.Status == PathStatus.Cancelled) return;
+        if (done is { Status: PathStatus.Partial, Capped: true }) beyond = searchTarget;
         if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0)
-            PathReady?.Invoke(Array.ConvertAll(done.Waypoints, Cm.ToVector));
+            PathReady?.Invoke(FromHere(done));
         else PathFailed?.Invoke(searchTarget);
+    }
+
+    /// <summary>
+    /// The way that was found. The hero may have walked on meanwhile: when a wall stands between him and its first point by now, the
+    /// way gets a beginning that leads round it.
+    /// </summary>
+    private Vector3[] FromHere(PathSearch found)
+    {
+        var way = Array.ConvertAll(found.Waypoints, Cm.ToVector);
+        var at = Actor!.PositionCm;
+        var stood = at.X == found.StartX && at.Z == found.StartZ;
+        if (stood || found.Grid.LineClear(at.X, at.Z, way[0].X, way[0].Z)) return way;
+        var detour = found.Grid.FindPath(at.X, at.Z, way[0].X, way[0].Z, DetourNodes, allowPartial: false);
+        return detour.Status == PathStatus.Found ? [.. Array.ConvertAll(detour.Waypoints, Cm.ToVector), .. way[1..]] : way;
     }
 }

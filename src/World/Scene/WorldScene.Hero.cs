@@ -24,7 +24,11 @@ public sealed partial class WorldScene
 
     public float HeroAngleDeg => Hero?.AngleDeg ?? 0;
 
-    public void SetHeroPosition(Vector3 cm, float angleDeg) => Mover?.Teleport(cm, angleDeg);
+    public void SetHeroPosition(Vector3 cm, float angleDeg)
+    {
+        Mover?.Teleport(cm, angleDeg);
+        marker.Hide();
+    }
 
     public void SetHeroSpeed(float cmPerSecond)
     {
@@ -35,7 +39,7 @@ public sealed partial class WorldScene
     {
         if (Mover == null) return;
         Mover.Follow(waypointsCm);
-        if (waypointsCm.Length > 0) ShowMarker(waypointsCm[^1]);
+        if (Mover.IsMoving) ShowMarker(waypointsCm[^1]);
     }
 
     /// <param name="atCm">Also puts him there, facing as he does.</param>
@@ -43,6 +47,7 @@ public sealed partial class WorldScene
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);
         else Mover?.Stop();
+        marker.Hide();
     }
 
     /// <summary>Whether the goal of a walk is shown by the game's own model.</summary>
@@ -78,11 +83,14 @@ public sealed partial class WorldScene
             OnMoveRequested?.Invoke(way);
             if (LocalMoveEnabled) MoveHeroAlong(way);
         };
-        Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
+        Mover.PathFailed += target =>
+        {
+            if (!Mover.IsMoving) marker.Hide();
+            OnMoveRejected?.Invoke(target);
+        };
         Mover.Arrived += () =>
         {
-            // Only the plain ring goes: the model stays at the last goal.
-            if (!MarkerModelLoaded) marker.Hide();
+            marker.Hide();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);

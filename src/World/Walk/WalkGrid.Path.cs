@@ -13,8 +13,8 @@ public sealed partial class WalkGrid
         var points = new List<V3>(path.Count);
         foreach (var cell in CollectionsMarshal.AsSpan(path)[1..]) points.Add(CellPoint(cell));
 
-        // Someone at the edge of a cell may have a wall in the way that its middle hasn't.
-        if (points.Count > 0 && IsWalkable(s.StartX, s.StartZ) && !LineClear(s.StartX, s.StartZ, points[0].x, points[0].z))
+        // Someone at the edge of a cell may have a wall in the way that its middle hasn't. Someone in a wall leaves it first.
+        if (points.Count > 0 && !LineClear(s.StartX, s.StartZ, points[0].x, points[0].z))
             points.Insert(0, CellPoint(s.StartCell));
         s.Waypoints = [.. points];
         s.Status = status;
@@ -46,7 +46,7 @@ public sealed partial class WalkGrid
             var cell = path[i];
             if (!LineClear(anchor % Width, anchor / Width, cell % Width, cell / Width))
             {
-                // A single step that isn't clear stays as it is: it leaves a blocked start.
+                // A single step that isn't clear stays as it is: its cells have been blocked during the search.
                 var retry = previous != anchor;
                 anchor = retry ? previous : cell;
                 kept.Add(anchor);

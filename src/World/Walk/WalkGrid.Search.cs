@@ -4,7 +4,7 @@ namespace VQ.World;
 public sealed partial class WalkGrid
 {
     public const int DefaultMaxNodes = 200000;
-    private const int GoalSearchRadius = 6;
+    private const int GoalSearchRadius = 6, StartSearchRadius = 60;     // cells
     private const int CostStraight = 10, CostDiagonal = 14;
     private const byte NoParent = 255;
 
@@ -32,7 +32,9 @@ public sealed partial class WalkGrid
         int startX = CellX(fromX), startZ = CellZ(fromZ);
         var (goalX, goalZ) = (Math.Clamp(CellX(toX), 0, Width - 1), Math.Clamp(CellZ(toZ), 0, Height - 1));
         var inWall = IsBlockedCell(goalX, goalZ);
-        if (!InGrid(startX, startZ) || !NearestWalkable(goalX, goalZ, GoalSearchRadius, out goalX, out goalZ))
+        // Somebody who stands in a wall, on a map that has changed, begins at the nearest free cell.
+        if (!InGrid(startX, startZ) || !NearestWalkable(startX, startZ, StartSearchRadius, out startX, out startZ)
+            || !NearestWalkable(goalX, goalZ, GoalSearchRadius, out goalX, out goalZ))
         {
             s.Status = PathStatus.NotFound;
             return s;

@@ -16,6 +16,7 @@ public sealed class PlayerMotionTests : IDisposable
         { "light feet", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.PlayMotion("run"); }, [27, 28] },
         { "light feet, hit on the way", p => { p.LightfootGrade = 2603; p.PlayMotion("walk"); p.Hit(0); }, [24, 31] },
         { "light feet come to rest", p => { p.LightfootGrade = 2605; p.PlayMotion("run"); p.PlayMotion("stand"); }, [29, 1] },
+        { "light feet stop in the first leap", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.ComeToRest(); }, [29, 1] },
         { "light feet stop for good", p => { p.PlayMotion("run"); p.LightfootGrade = 2601; p.LightfootGrade = 0; }, [3] },
         {
             "sitting down on the way ends the way",

@@ -94,6 +94,56 @@ public sealed class HeroMoverTests : IDisposable
         Assert.Empty(heard);
     }
 
+    [Fact]
+    public void A_search_for_the_same_place_goes_on_and_its_way_begins_where_he_stands_by_then()
+    {
+        // A long wall from the left, its end far to the right; the search needs many frames.
+        const int Wide = 400, High = 60, Wall = 30;
+        var data = new WalkData { Width = Wide, Height = High, CellSize = 50, Cells = new byte[Wide * High] };
+        for (var x = 0; x < Wide - 5; x++) data.Cells[x + Wall * Wide] = WalkGrid.TFA_COLLISON;
+        for (var z = Wall - 6; z < Wall; z++) data.Cells[20 + z * Wide] = WalkGrid.TFA_COLLISON; // a pillar beside him
+        mover.Grid = new WalkGrid(data, null);
+        mover.PathBudgetMs = 0;
+        Vector3[]? found = null;
+        mover.PathReady += way => found = way;
+        Vector3 goal = new(525, 0, 1725);
+        actor.PositionCm = new(1075, 0, 1475);
+        Assert.True(mover.RequestPath(goal));
+        for (var i = 0; found == null; i++)
+        {
+            Assert.True(i < 1000);
+            actor.PositionCm = new(975, 0, 1475); // walks on meanwhile, to the other side of the pillar
+            mover.RequestPath(goal);
+            mover.Step(0.01f);
+        }
+        var at = actor.PositionCm;
+        foreach (var point in found)
+        {
+            Assert.True(mover.Grid.LineClear(at.X, at.Z, point.X, point.Z), $"a wall stands between {at} and {point}");
+            at = point;
+        }
+        Assert.Equal((goal.X, goal.Z), (at.X, at.Z));
+    }
+
+    [Fact]
+    public void A_search_that_ends_at_its_limit_goes_on_from_the_end_of_its_way()
+    {
+        // A river whose only bridge is farther away than one search looks.
+        const int Wide = 1000, High = 500, River = 250, Bridge = 10;
+        var data = new WalkData { Width = Wide, Height = High, CellSize = 50, Cells = new byte[Wide * High] };
+        for (var x = 0; x < Wide - Bridge; x++) data.Cells[x + River * Wide] = WalkGrid.TFA_COLLISON;
+        mover.Grid = new WalkGrid(data, null);
+        mover.PathBudgetMs = 10000;
+        mover.SpeedCm = 100000;
+        mover.PathReady += mover.Follow;
+        Vector3 goal = new(4025, 0, 13525);
+        actor.PositionCm = new(4025, 0, 25);
+        mover.RequestPath(goal);
+        for (var i = 0; i < 20 && !heard.Contains("arrived"); i++) mover.Step(1);
+        Assert.Equal((goal.X, goal.Z), (actor.PositionCm.X, actor.PositionCm.Z));
+        Assert.True(heard.Count(word => word.StartsWith("ready", StringComparison.Ordinal)) > 1);
+    }
+
     private sealed class Walker : IWorldActor
     {
         public Node Root { get; } = new("walker");

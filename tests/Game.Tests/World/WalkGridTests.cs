@@ -117,6 +117,29 @@ public sealed class WalkGridTests
     }
 
     [Fact]
+    public void Someone_deep_in_a_wall_leaves_it_at_its_nearest_side()
+    {
+        var grid = Grid("......#", "#####.#", "#####.#", "#####.#", "......#");
+        var search = grid.FindPath(110, 130, 25, 225, 1000, allowPartial: false);
+        Assert.Equal((PathStatus.Found, new V3(125, 0, 25)), (search.Status, search.Waypoints[0]));
+        Assert.Equal(new V3(25, 0, 225), search.Waypoints[^1]);
+    }
+
+    [Theory]
+    [InlineData(125, 425, 0, -1, 125, 175)]     // straight ahead, up to the wall
+    [InlineData(125, 175, 0, -1, 0, 0)]         // at the wall
+    [InlineData(125, 175, 0.6f, -0.8f, 475, 175)]   // aslant: along it
+    [InlineData(425, 175, -0.95f, -0.3f, 25, 175)]
+    public void A_step_ends_at_a_wall_or_slides_along_it(float x, float z, float toX, float toZ, float goalX, float goalZ)
+    {
+        const string Free = "..........";
+        var grid = Grid(Free, Free, "##########", Free, Free, Free, Free, Free, Free);
+        var goes = grid.StepToward(new(x, 0, z), Vector3.Normalize(new(toX, 0, toZ)), 700, 160, out var goal);
+        Assert.Equal(goalX > 0, goes);
+        if (goes) Assert.Equal((goalX, goalZ), (goal.X, goal.Z));
+    }
+
+    [Fact]
     public void A_newer_search_cancels_the_older_one()
     {
         var grid = Grid(".....", "####.", ".....");

@@ -267,9 +267,15 @@ public sealed class WorldSceneTests
         });
         Assert.True(VQ.Engine.Scene.All<ActorModel>().Single().Visible);
 
-        scene.MoveHeroAlong([scene.HeroPositionCm]);
-        world.Until(() => !scene.Mover!.IsMoving);
-        Assert.True(ring.Node.Active);
+        // It shows where the hero is going, so it goes when he arrives, is stopped, or is put somewhere else.
+        Action[] ends = [() => world.Until(() => !scene.Mover!.IsMoving), () => scene.StopHero(), () => scene.SetHeroPosition(default, 0)];
+        foreach (var end in ends)
+        {
+            scene.MoveHeroAlong([scene.HeroPositionCm]);
+            Assert.True(ring.Node.Active);
+            end();
+            Assert.False(ring.Node.Active);
+        }
     }
 
     [Fact]

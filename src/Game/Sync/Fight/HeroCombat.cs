@@ -26,6 +26,9 @@ internal sealed class HeroCombat(Visit visit)
 
     public bool InSkill => Request.Running || visit.Casting.Gathering;
 
+    /// <summary>He is in the middle of a blow or skill, or one that the player has asked for comes next.</summary>
+    public bool Occupied => queued != null || InSkill && !Request.Due;
+
     /// <summary>He strikes a plain blow, and no skill waits for its end.</summary>
     public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;
 
@@ -44,6 +47,7 @@ internal sealed class HeroCombat(Visit visit)
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
+        if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(); // the automatic hunt leaves the stick to the player
         TakeOn(a);
         TryAttack();
     }
@@ -59,7 +63,11 @@ internal sealed class HeroCombat(Visit visit)
     public void TakeOn(NetActor a)
     {
         visit.Following.Stop();
-        if (a != Target) Pursuit.TrustReach();
+        if (a != Target)
+        {
+            Pursuit.TrustReach();
+            visit.Walk.ForgetWay();
+        }
         Target = a;
     }
 
@@ -74,7 +82,6 @@ internal sealed class HeroCombat(Visit visit)
     public void StandBefore(NetActor? target)
     {
         visit.Walk.Stop();
-        visit.Walk.ForgetWay();
         Pursuit.Halt();
         if (target != null) visit.Hero.Face(target.Pos);
     }
@@ -122,7 +129,6 @@ internal sealed class HeroCombat(Visit visit)
         visit.Count.LastNackCode = (int)code;
         visit.Count.SkillsRefused++;
         visit.Count.SkillNacks++;
-        queued = null;
         blowQueued = false;
         Request.End();
         Chain.Pause(RefusedPause);
@@ -133,21 +139,34 @@ internal sealed class HeroCombat(Visit visit)
 
     public void Step()
     {
-        if (Request.Due ? GoesOnAfterMotion() : WantsBlow()) TryAttack();
+        var ended = Request.Due;
+        if (ended) Request.End();
+        if (!InSkill && DoWhatWaits()) return;
+        if (ended ? GoesOnAfterMotion() : WantsBlow()) TryAttack();
+    }
+
+    /// <summary>
+    /// What the player has asked for during a request comes when that is over, also when the server has refused it: the skill, else
+    /// the way. When both wait, the skill is the newer wish.
+    /// </summary>
+    /// <returns>False when nothing was waiting.</returns>
+    private bool DoWhatWaits()
+    {
+        if (queued != null && Chain.Paused) return true; // after a refusal
+        var skill = queued;
+        queued = null;
+        if (skill is { } wish && visit.Casting.Execute(wish) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;
+        if (!visit.Walk.TakeWaitingWay()) return skill != null;
+        Chain.Break();
+        return true;
     }
 
     private bool GoesOnAfterMotion()
     {
-        var skill = queued;
-        var blow = blowQueued;
-        queued = null;
+        var driven = blowQueued;
         blowQueued = false;
-        Request.End();
-        if (visit.Walk.TakeWaitingWay()) Chain.Break();
-        else if (skill is { } wish) visit.Casting.Execute(wish);
-        else if (blow) return true;
-        else if (Target == null || Chain.Step <= 1) return Target != null;
-        else Chain.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
+        if (driven || Target == null || Chain.Step <= 1) return Target != null;
+        Chain.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
         return false;
     }
 

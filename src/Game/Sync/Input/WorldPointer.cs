@@ -46,7 +46,7 @@ internal sealed class WorldPointer(Visit visit)
         if (UiEvents.PressTaken) uiCaptured = true; // a click within one frame has closed its window already
         else if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
         else if (!Input.MouseHeld(LeftButton)) uiCaptured = false;
-        else if (!uiCaptured && lastClickWasGround && visit.Walk.MayOrderAgain) ClickGround(mouse);
+        else if (!uiCaptured && lastClickWasGround && visit.Walk.MayOrderAgain) LeadOn(mouse);
     }
 
     /// <summary>A click opens a player's menu; a drag turns the view.</summary>
@@ -78,7 +78,6 @@ internal sealed class WorldPointer(Visit visit)
             return;
         }
         ClickAt(tap.At, touch: true);
-        visit.Sync.Stick.Overrule();
     }
 
     /// <summary>The mouse is pressed on the world, or on what lies over it.</summary>
@@ -94,8 +93,9 @@ internal sealed class WorldPointer(Visit visit)
         if (visit.Picking.Pick(point, touch ? Picking.TouchInflation : Picking.MouseInflation) is not { } a)
         {
             lastClickTarget = null;
-            lastClickWasGround = true;
-            if (visit.Walk.MayOrderAgain) ClickGround(point);
+            // While keys lead the hero, a click is meant for somebody, and this one has missed them.
+            lastClickWasGround = touch || !visit.Sync.Stick.Leads;
+            if (lastClickWasGround) ClickGround(point);
             return;
         }
         // The first click selects, the next one means it.
@@ -109,8 +109,15 @@ internal sealed class WorldPointer(Visit visit)
 
     public void ClickGround(Vector2 point)
     {
-        if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
-        if (visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.To(place);
+        if (visit.Sync.Holds.Refuses(Deeds.Walk) || !visit.Scene.ScreenToTerrain(point, out var place)) return;
+        visit.Walk.Click(place);
+        visit.Sync.Stick.Overrule();
+    }
+
+    /// <summary>The button is still held on the ground.</summary>
+    private void LeadOn(Vector2 mouse)
+    {
+        if (!visit.Scene.ScreenToTerrain(mouse, out var place) || !visit.Walk.KnowsNoWayTo(place)) ClickGround(mouse);
     }
 
     /// <summary>Does what one does with somebody of his kind.</summary>

@@ -121,6 +121,7 @@ internal sealed partial class Visit : IDisposable
         Pointer.Read();
         Picking.UpdateHover(Sync.Modal);
         if (!Sync.Typing) Sync.Stick.Step(this);
+        Walk.Step();
         Casting.Step();
         Combat.Step();
         Talk.Step();

@@ -3,40 +3,75 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Where the hero goes: by his own orders, told to the server leg by leg, unless the server says otherwise.</summary>
+/// <summary>
+/// Where the hero goes: by his own orders, told to the server leg by leg, unless the server says otherwise. One order at a time:
+/// a newer one takes back the older, also while its way is still searched or waits for the end of a blow.
+/// </summary>
 internal sealed class HeroWalk(Visit visit)
 {
     public const double MoveOrderInterval = 0.4;     // seconds
     private const int HeldIcon = 5, StillIcon = 6;      // buffs under which he can't move
+    private const float SamePlace = 50;                 // cm
 
-    private double lastMoveOrder = -10;
+    private double lastClick = -10;
     private bool probing;
+
+    /// <summary>Ground that was clicked too soon after the last click. He goes there when the interval is over.</summary>
+    private Vector3? clicked;
+
+    /// <summary>The last place to which no way was found, until there is a way again.</summary>
+    private Vector3? unreachable;
 
     /// <summary>The way that the hero takes when his motion has ended.</summary>
     private Vector3[]? pendingMove;
 
-    /// <summary>Long enough has passed since the last order for a held button to give another.</summary>
-    public bool MayOrderAgain => Clock.Unscaled - lastMoveOrder >= MoveOrderInterval;
+    /// <summary>A held button may give another order: the last one is old enough, and its way has been found.</summary>
+    public bool MayOrderAgain => ClickDue && visit.Scene.Mover is not { IsSearching: true };
+
+    private bool ClickDue => Clock.Unscaled - lastClick >= MoveOrderInterval;
 
     public bool Barred =>
         visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(HeldIcon) || visit.Buffs.Has(StillIcon) || visit.Hero.Trading;
 
+    /// <summary>The player clicks on the ground. That ends at once what he was about, but he may have to wait before he sets out.</summary>
+    public void Click(Vector3 place)
+    {
+        if (!EndOthers()) return;
+        clicked = place;
+        Step();
+    }
+
+    public void Step()
+    {
+        if (clicked is not { } place || !ClickDue) return;
+        lastClick = Clock.Unscaled;
+        clicked = null;
+        To(place);
+    }
+
     /// <summary>The player sends the hero somewhere, which ends whatever else he was about.</summary>
+    /// <param name="following">He goes after the player whom he follows, and will go on doing so.</param>
     /// <returns>False when he can't go.</returns>
-    public bool To(Vector3 targetCm)
+    public bool To(Vector3 targetCm, bool following = false) =>
+        EndOthers(following) && visit.Scene.RequestMoveTo(targetCm);
+
+    /// <returns>False when he can't go anywhere, and goes on with what he does.</returns>
+    private bool EndOthers(bool following = false)
     {
         if (visit.Sync.Holds.Keeps(Deeds.Walk)) return false;
         visit.Combat.Stop();
         visit.Combat.Chain.Break();
         visit.Talk.Stop();
-        visit.Following.Stop();
-        lastMoveOrder = Clock.Unscaled;
-        return visit.Scene.RequestMoveTo(targetCm);
+        if (!following) visit.Following.Stop();
+        clicked = null;
+        pendingMove = null;
+        return true;
     }
 
-    /// <summary>Stops a hero who walks, and tells the server where.</summary>
+    /// <summary>Stops the hero wherever he is on his way, and tells the server where.</summary>
     public void Stop()
     {
+        ForgetWay();
         if (!visit.Hero.Moving) return;
         visit.Scene.StopHero();
         if (!visit.InWorld) return;
@@ -55,10 +90,16 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>He will go when his blow has ended.</summary>
     public bool WayWaits => pendingMove != null;
 
-    public void ForgetWay() => pendingMove = null;
+    /// <summary>Takes back an order to walk that he hasn't begun to follow.</summary>
+    public void ForgetWay()
+    {
+        clicked = null;
+        pendingMove = null;
+        visit.Scene.Mover?.CancelPath();
+    }
 
-    /// <summary>His motion has ended.</summary>
-    /// <returns>False when no way was waiting for that.</returns>
+    /// <summary>Nothing keeps him any longer from the way that waits.</summary>
+    /// <returns>False when there is none.</returns>
     public bool TakeWaitingWay()
     {
         if (pendingMove is not { } way) return false;
@@ -85,7 +126,7 @@ internal sealed class HeroWalk(Visit visit)
     {
         if (kind is not (MoveKind.Warp or MoveKind.Correction)) return;     // he walks by his own orders
         var server = OnMap(visit.Session.Position);
-        pendingMove = null;
+        ForgetWay();
         if (kind == MoveKind.Correction)
         {
             visit.Count.LastServerPositionErrorCm = FlatDistance(visit.Hero.PositionCm, server);
@@ -102,6 +143,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>A way was found: he takes it now, or when his motion has ended.</summary>
     public void OnWayFound(Vector3[] waypoints)
     {
+        unreachable = null;
         if (waypoints.Length == 0 || visit.Sync.Holds.Keeps(Deeds.Walk)) return;
         if (visit.Combat.InSkill)
         {
@@ -115,13 +157,22 @@ internal sealed class HeroWalk(Visit visit)
 
     public void OnNoWay(Vector3 target)
     {
+        unreachable = target;
         visit.Say(Txt.MoveBlocked);
     }
+
+    /// <summary>He has just looked for a way there in vain: what repeats an order by itself needn't ask again.</summary>
+    public bool KnowsNoWayTo(Vector3 place) => unreachable is { } known && FlatDistance(known, place) < SamePlace;
 
     public void OnLegStarted(int leg, Vector3 to)
     {
         if (!visit.InWorld) return;
-        if (visit.Lightfoot.Selected != 0 && (leg > 0 || visit.Session.Hero?.SendMoveInfo.KyungGongIdx != visit.Lightfoot.Selected))
+        var inUse = visit.Session.Hero?.SendMoveInfo.KyungGongIdx ?? 0;
+        if (visit.Following.OnPlainFeet)
+        {
+            if (inUse > 0) visit.Lightfoot.Send(0);
+        }
+        else if (visit.Lightfoot.Selected != 0 && (leg > 0 || inUse != visit.Lightfoot.Selected))
             visit.Lightfoot.Send(visit.Lightfoot.Selected);
         visit.Game.MoveTo(OnWire(visit.Hero.PositionCm), OnWire(to));
         visit.Count.MovesSent++;

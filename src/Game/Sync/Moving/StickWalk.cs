@@ -10,12 +10,15 @@ internal sealed class StickWalk
     private bool overruled;
     private double lastOrder = -10;
 
+    /// <summary>It is pushed, and nothing that the player has asked for since has overruled it.</summary>
+    public bool Leads => pushed != null && !overruled;
+
     /// <param name="dir">The stick: right and up, 1 at its edge.</param>
     public void Push(Vector2 dir, Visit? visit)
     {
         if (dir.LengthSquared() < DeadZone * DeadZone)
         {
-            if (pushed != null && !overruled) visit?.Walk.Stop();
+            if (Leads) visit?.Walk.Stop();
             pushed = null;
             overruled = false;
             return;
@@ -25,17 +28,29 @@ internal sealed class StickWalk
         if (visit?.Rest.StandUp() != false) pushed = dir;
     }
 
-    /// <summary>A tap on the ground while the stick is pushed wins until the stick is turned.</summary>
+    /// <summary>The player sends the hero somewhere while the stick is pushed: that wins until the stick is turned.</summary>
     public void Overrule() => overruled = pushed != null;
 
     public void Step(Visit visit)
     {
-        if (pushed is not { } dir || overruled || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
-        if (Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
+        if (!Leads || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
+        // During a blow he can't go. If the stick is let go before its end, the fight goes on.
+        if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
         lastOrder = Clock.Unscaled;
         if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
+        var dir = pushed!.Value;
         var forward = camera.ForwardFlat();
-        var way = Vector3.Cross(Vector3.UnitY, forward) * dir.X + forward * dir.Y;
-        visit.Walk.To(visit.Hero.PositionCm + Vector3.Normalize(way) * StepCm);
+        var way = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward) * dir.X + forward * dir.Y);
+        if (GoalOf(visit, way) is { } goal) visit.Walk.To(goal);
+        else if (visit.Hero.Moving) visit.Walk.Halt();
+    }
+
+    /// <summary>Where a push leads him, never round a wall; null when he stands before one.</summary>
+    private static Vector3? GoalOf(Visit visit, Vector3 way)
+    {
+        var hero = visit.Hero.PositionCm;
+        var untilNextOrder = visit.Pace.Speed() * (float)HeroWalk.MoveOrderInterval;
+        if (visit.Scene.Grid is not { } grid || !grid.IsWalkable(hero.X, hero.Z)) return hero + way * StepCm;
+        return grid.StepToward(hero, way, StepCm, untilNextOrder, out var goal) ? goal : null;
     }
 }

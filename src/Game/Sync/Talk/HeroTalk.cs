@@ -33,8 +33,10 @@ internal sealed class HeroTalk(Visit visit)
         }
         if (visit.Sync.Holds.Refuses(Deeds.Talk)) return;
         if (!visit.Rest.StandUp()) return;
-        visit.Combat.DropTarget();
+        visit.Sync.Stick.Overrule();
+        visit.Combat.Stop();
         visit.Following.Stop();
+        if (a != talkTarget) visit.Walk.ForgetWay();
         talkTarget = a;
         talkWalking = FlatDistance(visit.Hero.PositionCm, a.Pos) > TalkDistance(a);
         if (talkWalking) visit.Scene.RequestMoveTo(a.Pos);

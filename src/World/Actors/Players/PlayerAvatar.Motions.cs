@@ -76,7 +76,7 @@ public sealed partial class PlayerAvatar
     /// <summary>It has stopped going. A blow, a greeting or sitting down that has begun meanwhile is played to its end.</summary>
     public void ComeToRest()
     {
-        if (Animator is not { } body || IsLocomotion(body.Motion) || body.Motion == lightfoot)
+        if (Animator is not { } body || IsLocomotion(body.Motion) || IsLightfoot(body.Motion))
         {
             PlayMotion("stand");
             return;
@@ -84,6 +84,9 @@ public sealed partial class PlayerAvatar
         locomotion = "stand";
         lightfoot = 0;
     }
+
+    /// <summary>The motion of the lightfoot that it is moving by, or the leap that leads into that one.</summary>
+    private bool IsLightfoot(int motion) => lightfoot != 0 && (motion == lightfoot || motion == lightfoot - 1);
 
     /// <summary>Plays a motion by its number, as soon as it is at hand. Of several the last one counts.</summary>
     /// <param name="holdAtEnd">Stay on its last frame.</param>

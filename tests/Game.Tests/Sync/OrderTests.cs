@@ -1,0 +1,140 @@
+using VQ.Data.Tests;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Sync;
+
+/// <summary>What the player asks for last is what the hero does, whatever he was doing.</summary>
+public sealed class OrderTests() : FightTest(Tables)
+{
+    private const ushort FirstBlow = 7, Blessing = 703, Lightfoot = 2600;
+    private const int BlowMs = 800;
+
+    private static readonly Vector3 refuge = new(Place, 0, Place + 600);
+
+    private static void Tables()
+    {
+        TableFiles.Store("SkillList", Skill(FirstBlow, (8, 180), (20, 1)), Skill(Blessing, (9, 1), (20, 100), (69, 12)));
+        TableFiles.Store("SAT", "index|man|woman", $"{FirstBlow}|{BlowMs}|{BlowMs}", $"{Blessing}|{BlowMs}|{BlowMs}");
+        TableFiles.Store("KyungGongInfo", $"{Lightfoot}|light||0|640");
+    }
+
+    private protected override void Prepare(SEND_HERO_TOTALINFO hero) =>
+        hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, Position = 600, wIconIdx = Blessing, Sung = 1 };
+
+    private static float FromStart(Vector3 at) => MathF.Abs(at.X - Place) + MathF.Abs(at.Z - Place);
+
+    /// <summary>The hero is in the middle of a blow, which the server has granted or has yet to answer.</summary>
+    private void Strike(bool answered = true)
+    {
+        Monster(Wolf, 150);
+        Sync.AttackById(Wolf);
+        if (answered) Begin(HeroId, FirstBlow, Hit(Wolf, 5));
+        Seconds(0.1);
+        Assert.True(Sync.HeroInSkill);
+    }
+
+    private void Refuse() => Tell(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { bData = (byte)SkillError.OutOfRange });
+
+    [Fact]
+    public void A_stick_that_is_let_go_during_a_blow_leaves_him_in_the_fight()
+    {
+        Strike();
+        Sync.MobileMove(new(0, -1));
+        Seconds(0.2);
+        Sync.MobileMove(default);
+        Seconds(1);
+        Assert.Equal((0, true), (FromStart(Sync.HeroPositionCm), Sync.AutoAttacking));
+
+        Begin(HeroId, FirstBlow, Hit(Wolf, 5));
+        Sync.MobileMove(new(0, -1)); // still pushed at the blow's end, it leads him away
+        Seconds(1.5);
+        Assert.InRange(FromStart(Sync.HeroPositionCm), 200, 700);
+        Assert.False(Sync.AutoAttacking);
+    }
+
+    [Fact]
+    public void An_attack_and_a_talk_win_over_a_stick_that_stays_pushed_until_it_is_turned()
+    {
+        Monster(Wolf, 800);
+        Sync.MobileMove(new(-1, 0));
+        Seconds(0.1);
+        Sync.AttackById(Wolf);
+        Seconds(1);
+        Assert.True(Sync.AutoAttacking);
+        Assert.True(Sync.HeroPositionCm.X > Place + 200);
+        Sync.MobileMove(new(-0.9f, 0.3f));
+        Seconds(0.5);
+        Assert.False(Sync.AutoAttacking);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]       // the server refuses the blow in which both were asked for
+    public void An_art_that_is_asked_for_after_a_way_is_cast_in_its_place(bool refused)
+    {
+        Strike(answered: !refused);
+        Sync.MoveHeroTo(refuge);
+        Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Blessing, fromWindow: false));
+        if (refused) Refuse();
+        Forget();
+        Seconds(1);
+        Assert.Equal(Blessing, Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
+        Begin(78, HeroId, Blessing, true, new TargetEntry { TargetID = HeroId, TargetKind = 1 });
+        Seconds(1.5);
+        Assert.Equal(0, FromStart(Sync.HeroPositionCm));
+    }
+
+    [Fact]
+    public void He_walks_where_he_was_told_to_during_a_blow_that_the_server_refuses()
+    {
+        Strike(answered: false);
+        Sync.MoveHeroTo(refuge);
+        Refuse();
+        Seconds(1);
+        Assert.InRange(Sync.HeroPositionCm.Z, Place + 350, Place + 420);
+    }
+
+    [Fact]
+    public void Of_two_clicks_in_quick_succession_the_last_one_counts()
+    {
+        var walk = Sync.Current!.Walk;
+        walk.Click(refuge);
+        Seconds(0.1);
+        walk.Click(new(Place - 600, 0, Place));
+        Seconds(1.4);
+        Assert.InRange(Sync.HeroPositionCm.X, Place - 450, Place - 300);
+
+        walk.Click(refuge);
+        walk.Click(new(Place - 600, 0, Place));
+        Sync.HeroMoveStop(); // also takes back the one that waits
+        Forget();
+        Seconds(1);
+        Assert.False(Sync.HeroMoving);
+        Assert.Null(Next());
+    }
+
+    [Fact]
+    public void He_follows_somebody_slower_without_standing_still_and_a_click_ends_it_at_once()
+    {
+        Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));
+        Player(Rival, 250);
+        Sync.FollowPlayer = Rival;
+        COMPRESSEDPOS there = new(Place + 4000, Place);
+        Tell(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwMoverID = Rival, spos = new(Place + 250, Place), tpos = { pos = [there] } });
+        Until(() => Sync.HeroMoving);
+        Seconds(0.5);
+        Forget();
+        for (var frame = 0; frame < 200; frame++)
+        {
+            Seconds(0.02);
+            Assert.True(Sync.HeroMoving, $"he stands after {frame} frames, {Sync.DistanceToCm(Rival):0} cm behind");
+        }
+        while (Next() is { } said) Assert.False(said.Is(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN));
+
+        var left = Sync.HeroPositionCm;
+        Sync.Current!.Walk.Click(left + new Vector3(0, 0, 500));
+        Seconds(1);
+        Assert.Equal(0u, Sync.FollowPlayer);
+        Assert.InRange(Sync.HeroPositionCm.Z - left.Z, 300, 525);
+    }
+}
