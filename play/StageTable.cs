@@ -37,7 +37,7 @@ internal static class StageTable
         new("reconnect"),
         new("festival"),
         new("roam -vqseed 2") { Expects = unheard },
-        new("roam -vqseed 4") { Expects = unheard },
+        new("roam -vqseed 4 -vqtesttouchhud") { Expects = unheard },
 
         // A hostile server
         new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = aboutNonsense },
@@ -49,6 +49,7 @@ internal static class StageTable
 
         // Fights
         new("world"),
+        new("controls") { Options = "-vqtesttouchhud" },
         new("world -vqlanguage en"),
         new("death") { Server = server => server with { MobDamage = 120 } },
 

@@ -13,6 +13,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     {
         var orders = world.Orders;
         orders.On("peer", (hero, _) => Peer(hero));
+        orders.On("peerwalk", (hero, to) => Walk(Peer(hero), new(to.Float(0), to.Float(1))));
         orders.On("partyinvite", (hero, _) => Lead(Peer(hero)).Ask(MP.PARTY, P.MP_PARTY_ADD_SYN, new MSG_DWORD2 { dwData1 = hero.Id }));
         orders.On("partyapplicant", (hero, _) => Apply(Bring(ApplicantId, "Applicant", hero), hero));
         orders.On("partymembers", (hero, count) => Recruit(hero, count.Int(0)));
@@ -27,6 +28,9 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     }
 
     private StandIn Peer(Hero hero) => Bring(PeerId, "Peer", hero);
+
+    private void Walk(StandIn standIn, Vector2 to) => standIn.Ask(MP.MOVE, P.MP_MOVE_ONETARGET,
+        new MOVE_ONETARGETPOS { sPos = standIn.Hero!.Walk.At(world.Now).ToWire(), tPos = to.ToWire() });
 
     /// <summary>One who accepts every invitation into a party, and every application to his own.</summary>
     private StandIn Bring(uint id, string name, Hero hero)

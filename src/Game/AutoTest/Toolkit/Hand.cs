@@ -1,15 +1,17 @@
 using System.Collections;
+using VQ.Game.Hud;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// A hand on the mouse and the keys. What it does goes the way of all input, so it takes a few frames: a scenario yields
+/// A hand on the mouse, the keys and the touch screen. What it does goes the way of all input, so it takes a few frames: a scenario yields
 /// the gesture before it checks. Gestures follow each other, however fast they are asked for. Points are pixels from the
 /// lower left.
 /// </summary>
 internal sealed class Hand(Component owner)
 {
     private const double ClickGap = 0.35; // s; a second click sooner than this would make a double click
+    private const int Thumb = 1, Forefinger = 2;
 
     private Routine? last;
     private Vector2 clickedAt;
@@ -22,6 +24,13 @@ internal sealed class Hand(Component owner)
 
     /// <summary>Screen position of a world position in metres.</summary>
     public static Vector2 ScreenOf(Vector3 point) => Camera.Main!.ToScreen(point).AsVector2();
+
+    /// <summary>Where a thumb lies that pushes a stick in a direction: right and up, 1 at its edge.</summary>
+    public static Vector2 PointOn(MobileJoystick stick, Vector2 direction)
+    {
+        var size = ((RectNode)stick.Node).ScreenRect.Size;
+        return ScreenOf(stick.Node) + direction * MathF.Min(size.X, size.Y) * 0.4f;
+    }
 
     public static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);
 
@@ -89,6 +98,19 @@ internal sealed class Hand(Component owner)
         () => Array.ForEach(keys, key => Input.FeedKey(key, true)),
         () => Array.ForEach(keys, key => Input.FeedKey(key, false))));
 
+    /// <summary>Presses keys together, and lets them go after some seconds.</summary>
+    public IEnumerator Hold(float seconds, params Key[] keys) => Queue(Holding(
+        () => Array.ForEach(keys, key => Input.FeedKey(key, true)), seconds, () => Array.ForEach(keys, key => Input.FeedKey(key, false))));
+
+    /// <summary>Touches the screen for a moment.</summary>
+    public IEnumerator Tap(Vector2 at) => Queue(InTurn(
+        () => Input.FeedTouch(Forefinger, TouchPhase.Began, at),
+        () => Input.FeedTouch(Forefinger, TouchPhase.Ended, at)));
+
+    /// <summary>Lays the thumb on the screen for some seconds. The other gestures don't wait for it.</summary>
+    public IEnumerator Rest(Vector2 at, float seconds) => After(owner.Start(Holding(
+        () => Input.FeedTouch(Thumb, TouchPhase.Began, at), seconds, () => Input.FeedTouch(Thumb, TouchPhase.Ended, at))), null);
+
     /// <summary>Types into the field that has the focus.</summary>
     public IEnumerator Type(string text)
     {
@@ -106,6 +128,16 @@ internal sealed class Hand(Component owner)
     {
         while (before is { IsDone: false }) yield return null;
         if (gesture != null) yield return gesture;
+    }
+
+    private static IEnumerator Holding(Action press, float seconds, Action release)
+    {
+        press();
+        var begun = Clock.Real;
+        do yield return null;
+        while (Clock.Real - begun < seconds);
+        release();
+        yield return null;
     }
 
     /// <summary>One move in each frame.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 using VQ.World;
@@ -47,6 +48,9 @@ internal abstract class RoamingScenario : PeopleScenario
         new(10, "clicks anywhere", random => Hand.Click(Choose(Anywhere(random)), times: random.Next(1, 3), button: random.Next(4) / 3)),
         new(6, "uses an item", random => OnItem(random, cell => Hand.Click(cell, times: 2))),
         new(6, "drags an item", random => OnItem(random, cell => Hand.Drag(Hand.ScreenOf(cell), Choose(Anywhere(random))))),
+        new(8, "taps anywhere", random => Hand.Tap(Choose(Anywhere(random)))),
+        new(2, "holds a finger anywhere", random => Hand.Rest(Choose(Anywhere(random)), 0.7f)),
+        new(8, "pushes the stick", PushStick),
         new(3, "drags anything", random => Hand.Drag(Choose(Anywhere(random)), Choose(Anywhere(random)))),
         new(6, "talks to somebody", _ => ClickActor(Sync.TestNearest(WorldObjectKind.Npc, showJob: false))),
         new(5, "attacks a monster", _ => ClickActor(Sync.NearestMonster(out var _))),
@@ -96,6 +100,16 @@ internal abstract class RoamingScenario : PeopleScenario
         if (one == null) yield break;
         Chosen = one.Node.Path;
         yield return Hand.Click(one.Node);
+    }
+
+    // Only the touch layouts have one. The other habits go on while it is pushed.
+    private IEnumerator PushStick(Random random)
+    {
+        var stick = NodePath.All<MobileJoystick>().FirstOrDefault(stick => stick.Running);
+        if (stick == null) yield break;
+        var direction = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * random.NextSingle()));
+        Hand.Rest(Choose(Hand.PointOn(stick, direction)), 2 * random.NextSingle());
+        yield return Pause(random.NextSingle());
     }
 
     private IEnumerator OnItem(Random random, Func<Node, IEnumerator> act)
