@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VQ.Engine;
 
 /// <summary>The drawing surface in pixels. The window keeps it current; a test sets it.</summary>
@@ -17,6 +19,8 @@ public static class Screen
         get => height;
         set => height = Math.Max(1, value);
     }
+
+    public static Vector2 Middle => new(Width / 2f, Height / 2f);
 
     /// <summary>Dots per inch, 0 when the system doesn't tell.</summary>
     public static float Dpi { get; set; }

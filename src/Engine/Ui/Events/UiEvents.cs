@@ -261,7 +261,8 @@ public static class UiEvents
         }
     }
 
-    private static bool IsAbove(Node above, Node? node)
+    /// <summary>Whether a node is this one or lies in it.</summary>
+    public static bool IsAbove(Node above, Node? node)
     {
         for (; node != null; node = node.Parent)
             if (node == above) return true;

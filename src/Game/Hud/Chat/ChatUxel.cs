@@ -12,6 +12,7 @@ public sealed class ChatUxel : IChatUi
     private readonly Ui.Root root = Ui.CreateRoot("Chat", 6);
     private readonly ChatHistory history = new();
     private readonly ChatTyping typing;
+    private readonly ClickReader rightClicks = new(button: 1);
     private IChatEvents? events;
     private int tab;
     private int skinVersion;
@@ -197,7 +198,7 @@ public sealed class ChatUxel : IChatUi
     {
         foreach (var line in history.Lines.Reverse().Where(line => line.Sender != null))
         {
-            OnNameClicked(line, new Vector2(Screen.Width, Screen.Height) / 2);
+            OnNameClicked(line, Screen.Middle);
             return true;
         }
         return false;
@@ -228,8 +229,10 @@ public sealed class ChatUxel : IChatUi
         var screenKeyboard = Typing && Ui.HandheldLayout;
         if (!screenKeyboard && (root.Refresh() || skinVersion != Skin.Version)) Build();
         typing.Tick();
-        if (NameClicked != null && Input.MouseUp(1)) rows.RightClick(Input.MousePosition);
+        if (rightClicks.Read() && NameClicked != null && !OtherWindowAt(Input.MousePosition)) rows.RightClick(Input.MousePosition);
     }
+
+    private bool OtherWindowAt(Vector2 screen) => UiEvents.HitTest(screen) is { } top && !UiEvents.IsAbove(root.Rt, top);
 
     private void Draw()
     {

@@ -118,9 +118,13 @@ internal sealed class SkillCasting(Visit visit)
         else if (text != "") visit.Hud?.AddSystemMessage(text);
     }
 
-    /// <summary>The selected one; an attack without a fit target takes the nearest monster in its reach.</summary>
+    /// <summary>
+    /// The selected one; an attack without a fit target takes the nearest monster in its reach. A skill that helps needs
+    /// somebody whom the player has chosen.
+    /// </summary>
     private NetActor? ChooseTarget(SkillInfo s)
     {
+        if (!s.HasAttack && visit.Selection.ChosenByBlow) return null;
         var fit = visit.Selection.Selected is { Living: true, Kind: not WorldObjectKind.Npc };
         if (s.HasAttack && !fit && visit.Reach.NearestMonster(s) is { } near) visit.Selection.Select(near);
         return visit.Selection.Selected;

@@ -13,9 +13,13 @@ internal sealed class HeroVitals(Visit visit)
     private int lastLevel = -1, lifeSyncs;
 
     /// <summary>Above somebody's head, in metres; the hero's for none.</summary>
-    public Vector3 HeadOf(NetActor? a) => a == null
-        ? (visit.Hero.Avatar?.Root.WorldPosition ?? Cm.ToScene(visit.Hero.PositionCm)) + new Vector3(0, HeroHead, 0)
-        : (a.Actor?.Root.WorldPosition ?? Cm.ToScene(a.Pos)) + new Vector3(0, Selection.HeightOf(a) * Cm.ToMetres + AboveHead, 0);
+    public Vector3 HeadOf(NetActor? a)
+    {
+        var actor = a == null ? visit.Hero.Avatar : a.Actor;
+        var feet = actor?.Root.WorldPosition ?? Cm.ToScene(a?.Pos ?? visit.Hero.PositionCm);
+        var height = a == null ? HeroHead : Selection.HeightOf(a) * Cm.ToMetres + AboveHead;
+        return feet + new Vector3(0, height + (actor?.SeatHeightM ?? 0), 0);
+    }
 
     /// <returns>False for somebody who can't be seen.</returns>
     public bool HeadPosition(uint id, out Vector3 metres)

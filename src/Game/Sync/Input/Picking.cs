@@ -8,7 +8,7 @@ namespace VQ.Game.Sync;
 internal sealed class Picking(Visit visit)
 {
     public const float MouseInflation = 1.15f, TouchInflation = 1.7f;
-    private const float LeastRadius = 0.32f, NpcRadius = 0.6f, NpcHeight = 1.6f;    // metres
+    private const float LeastRadius = 0.32f, NpcRadius = 0.6f, NpcHeight = 1.6f, PersonHeight = 1.75f;    // metres
 
     public NetActor? Hovered { get; private set; }
 
@@ -61,20 +61,23 @@ internal sealed class Picking(Visit visit)
     {
         foreach (var a in some)
         {
-            if (a.Actor is not { Node.ActiveInTree: true } actor || !Pickable(a) || a.Static && actor.DisplayName == "") continue;
+            if (a.Actor is not { Node.ActiveInTree: true } actor || a.Static && actor.DisplayName == "") continue;
+            var meant = visit.Saddles.RiderOf(a) ?? a; // a horse that runs away hides most of its rider
+            if (!Pickable(meant)) continue;
             var height = Selection.HeightOf(a) * 0.01f;
             var radius = MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation;
+            if (a.Player is { InTitan: true }) radius *= height / PersonHeight;
             if (a.Npc != null)
             {
                 height = MathF.Max(height, NpcHeight);
                 radius = MathF.Max(radius, NpcRadius * inflation);
             }
-            var feet = actor.Root.WorldPosition;
+            var feet = actor.Root.WorldPosition + new Vector3(0, actor.SeatHeightM, 0);
             var low = feet + new Vector3(0, MathF.Min(radius, height / 2), 0);
             var high = feet + new Vector3(0, MathF.Max(height - radius, height / 2), 0);
             if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest)
             {
-                hit = a;
+                hit = meant;
                 nearest = away;
             }
         }

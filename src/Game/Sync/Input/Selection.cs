@@ -24,9 +24,13 @@ internal sealed class Selection(Visit visit)
 
     public uint SelectedId => Selected?.Id ?? 0;
 
+    /// <summary>The selected one was not chosen by the player, but has struck the hero.</summary>
+    public bool ChosenByBlow { get; private set; }
+
     public void Select(NetActor? a)
     {
         Selected = a;
+        ChosenByBlow = false;
         selectedFrame = a is { IsMonster: true } ? FrameOf(a) : 0;
         if (a == null) visit.Combat.DropTarget();
         Push();
@@ -83,10 +87,14 @@ internal sealed class Selection(Visit visit)
         else AttackById(NearestMonster(out _));
     }
 
-    /// <summary>Selects who has struck the hero, unless somebody is selected. The automatic hunt chooses for itself.</summary>
+    /// <summary>
+    /// Selects who has struck the hero, unless somebody is selected. A fallen player counts: they were selected to be revived.
+    /// The automatic hunt chooses for itself.
+    /// </summary>
     public void SelectAttacker(uint id)
     {
-        if (Selected is not { Living: true } && visit.Hunt.Settings == null) SelectById(id);
+        if (Selected is { Living: true } or { Kind: WorldObjectKind.Player } || visit.Hunt.Settings != null) return;
+        ChosenByBlow = SelectById(id);
     }
 
     /// <returns>False when it can't be attacked.</returns>
@@ -99,7 +107,10 @@ internal sealed class Selection(Visit visit)
         return true;
     }
 
-    public static float HeightOf(NetActor a) => a.Npc?.Info is { TallCm: > 0 } kind ? kind.TallCm * kind.Scale : a.HeightCm;
+    /// <summary>From the feet to the top of the head, in cm.</summary>
+    public static float HeightOf(NetActor a) => a.Player is { TitanHeightCm: > 0 } rider ? rider.TitanHeightCm
+        : a.Npc?.Info is { TallCm: > 0 } kind ? kind.TallCm * kind.Scale
+        : a.HeightCm;
 
     /// <summary>Shows the selected one's values to the player.</summary>
     public void Push()

@@ -6,7 +6,6 @@ namespace VQ.Game.Sync;
 /// <summary>The mouse and the finger on the world: who was meant, and what the player wants of him.</summary>
 internal sealed class WorldPointer(Visit visit)
 {
-    private const float DragPixels = 6;
     private const double DoubleClick = 0.35;
     private const int LeftButton = 0, RightButton = 1;
 
@@ -15,8 +14,7 @@ internal sealed class WorldPointer(Visit visit)
     private double lastClickTime;
     private bool lastClickWasGround;
 
-    private Vector2 rightDown;
-    private bool rightMoved;
+    private readonly ClickReader rightClicks = new(RightButton);
     private uint rightDownPlayer;
 
     private readonly TapReader taps = new();
@@ -53,13 +51,8 @@ internal sealed class WorldPointer(Visit visit)
     private void ReadRightButton(Vector2 mouse)
     {
         if (Input.MouseDown(RightButton))
-        {
-            rightDown = mouse;
-            rightMoved = false;
             rightDownPlayer = visit.Picking.OverHud(mouse) ? 0 : PlayerAt(mouse, Picking.MouseInflation)?.Id ?? 0;
-        }
-        if (Input.MouseHeld(RightButton) && Vector2.DistanceSquared(mouse, rightDown) > DragPixels * DragPixels) rightMoved = true;
-        if (!Input.MouseUp(RightButton) || rightMoved || visit.Picking.OverHud(mouse)) return;
+        if (!rightClicks.Read() || visit.Picking.OverHud(mouse)) return;
         visit.Selection.Select(null);
         if (PlayerAt(mouse, Picking.MouseInflation) is { } player && player.Id == rightDownPlayer) OpenPlayerMenu(player);
         rightDownPlayer = 0;

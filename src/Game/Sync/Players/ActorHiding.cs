@@ -10,8 +10,8 @@ internal sealed class ActorHiding(Visit visit)
 
     private readonly HashSet<ActorBase> optionHidden = [];
 
-    // The players from the nearest to the farthest, and those beyond the limit.
-    private readonly List<(float Away, NetActor Player)> playerRank = [];
+    // The players in the order in which they are drawn, enemies first and then the nearest, and those beyond the limit.
+    private readonly List<(bool Enemy, float Away, NetActor Player)> playerRank = [];
     private readonly HashSet<uint> farPlayers = [];
     private double playerRankAt = -1;
     private bool hidePlayers;
@@ -25,14 +25,15 @@ internal sealed class ActorHiding(Visit visit)
 
     public bool OptionHides(NetActor a) => a.Kind switch
     {
-        WorldObjectKind.Player => (hidePlayers || farPlayers.Contains(a.Id)) && !PlayerAlwaysDrawn(a),
+        WorldObjectKind.Player => (hidePlayers && !visit.Enemies.IsEnemyPlayer(a) || farPlayers.Contains(a.Id)) && !PlayerAlwaysDrawn(a),
         WorldObjectKind.Npc => GameOptions.HideNpc,
+        WorldObjectKind.Pet when a.Obj?.Pet is { HorseMounted: true } => visit.Saddles.RiderOf(a) is { } rider && OptionHides(rider),
         WorldObjectKind.Pet => GameOptions.HidePet,
         WorldObjectKind.Monster or WorldObjectKind.BossMonster => GameOptions.HideMonster,
         _ => false,
     };
 
-    /// <summary>One must see whom one has chosen, and who may strike.</summary>
+    /// <summary>They are drawn whatever the limit: the selected player, one's party, and who fights in the open.</summary>
     public bool PlayerAlwaysDrawn(NetActor a) =>
         a == visit.Selection.Selected || a.Obj?.Character?.TotalInfo is { bPKMode: true } || visit.Game.FieldWar.IsEnemy(a.Id)
             || visit.Enemies.IsPartyMember(a.Id);
@@ -68,14 +69,14 @@ internal sealed class ActorHiding(Visit visit)
         playerRank.Clear();
         var hero = visit.Hero.PositionCm;
         foreach (var a in visit.Actors.All)
-            if (a is { Kind: WorldObjectKind.Player, Actor: not null }) playerRank.Add((Vector3.DistanceSquared(a.Pos, hero), a));
-        if (!hidePlayers && playerRank.Count > GameOptions.FullPlayers)
+            if (a is { Kind: WorldObjectKind.Player, Actor: not null }) playerRank.Add((visit.Enemies.IsEnemyPlayer(a), Vector3.DistanceSquared(a.Pos, hero), a));
+        if (playerRank.Count > GameOptions.FullPlayers)
         {
-            playerRank.Sort(static (a, b) => a.Away.CompareTo(b.Away));
+            playerRank.Sort(static (a, b) => a.Enemy != b.Enemy ? b.Enemy.CompareTo(a.Enemy) : a.Away.CompareTo(b.Away));
             for (var i = GameOptions.FullPlayers; i < playerRank.Count; i++) farPlayers.Add(playerRank[i].Player.Id);
         }
         PlayersNameOnly = 0;
-        foreach (var (_, player) in playerRank)
+        foreach (var (_, _, player) in playerRank)
             if (OptionHides(player)) PlayersNameOnly++;
         PlayersDrawn = playerRank.Count - PlayersNameOnly;
     }

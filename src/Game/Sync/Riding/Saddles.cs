@@ -12,6 +12,9 @@ internal sealed class Saddles(Visit visit)
     private readonly HashSet<PlayerAvatar> seatedThisFrame = [];
     private readonly List<PlayerAvatar> leftSaddle = [];
 
+    /// <summary>Another player who rides this horse; null for the hero's own and for whatever isn't ridden.</summary>
+    public NetActor? RiderOf(NetActor a) => a.Obj?.Pet is { HorseMounted: true } horse ? visit.Actors.Find(horse.MasterID) : null;
+
     public void Step()
     {
         seatedThisFrame.Clear();

@@ -17,6 +17,9 @@ public sealed partial class PlayerAvatar
 
     public ActorModel? TitanModel => titan;
 
+    /// <summary>0 without a titan.</summary>
+    public float TitanHeightCm { get; private set; }
+
     /// <summary>0 for none.</summary>
     public int TitanWeaponItem => titanLook?.Worn[TitanLook.Weapon] ?? 0;
 
@@ -41,6 +44,7 @@ public sealed partial class PlayerAvatar
         Model = person;
         person = null;
         titan = null;
+        TitanHeightCm = 0;
         LabelHeightM = ownLabelHeight;
         Model!.SetVisible(visible);
         ResumeMotion();
@@ -129,7 +133,8 @@ public sealed partial class PlayerAvatar
         Model = made;
         titan = made;
         titanWeapon = form.Weapon;
-        if (form.HeightCm > 0) LabelHeightM = form.HeightCm.Value * 0.01f + 0.25f;
+        TitanHeightCm = form.HeightCm ?? 0;
+        if (TitanHeightCm > 0) LabelHeightM = TitanHeightCm * 0.01f + 0.25f;
         ResumeMotion();
     }
 }

@@ -25,7 +25,8 @@ public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
         else if (!HeroOccupied)
             AskToUse(GameText.Fmt(ItemTexts.AskRevive, "ชุบชีวิต {0} หรือไม่", player.Name), Send);
 
-        bool Send() => World?.SelectedId == target && Items.OfferRevival(scroll, target);
+        // Whoever is selected by then: in a fight that may be somebody else.
+        bool Send() => Items.OfferRevival(scroll, target);
     }
 
     private void OnOffered(uint sender, string name)
