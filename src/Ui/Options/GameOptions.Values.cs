@@ -81,55 +81,81 @@ public static partial class GameOptions
         }
     }
 
-    /// <summary>Carries the options out of the settings, or into them.</summary>
-    internal readonly struct OptionStore(bool saves)
+    /// <summary>Reads the options from the settings, or collects what the settings have to hold for them.</summary>
+    /// <param name="entries">By key. When reading, they hold over the settings.</param>
+    internal readonly struct OptionStore(Dictionary<string, int> entries, bool collects)
     {
         public void Flag(ref bool value, string key, bool missing)
         {
-            if (saves) SB(key, value);
-            else value = B(key, missing);
+            var number = value ? 1 : 0;
+            Number(ref number, key, missing ? 1 : 0);
+            value = number != 0;
         }
 
         /// <summary>The settings hold what is shown; the option says what is not.</summary>
         public void Hidden(ref bool value, string key)
         {
-            if (saves) SB(key, !value);
-            else value = !B(key, true);
+            var shown = !value;
+            Flag(ref shown, key, true);
+            value = !shown;
         }
 
         public void Number(ref int value, string key, int missing)
         {
-            if (saves) S(key, value);
-            else value = I(key, missing);
+            if (collects) entries[key] = value;
+            else value = entries.TryGetValue(key, out var own) ? own : I(key, missing);
         }
 
         public void Fps(ref bool sixty)
         {
-            if (saves) S(FpsKey, sixty ? 60 : 30);
-            else sixty = I(FpsKey, 60) > 59;
+            var rate = sixty ? 60 : 30;
+            Number(ref rate, FpsKey, 60);
+            sixty = rate > 59;
         }
 
         /// <summary>One option for the three kinds of name labels.</summary>
         public void Names(ref bool shown)
         {
-            if (saves) NameOptions.Guild = NameOptions.Party = NameOptions.Others = shown;
-            else shown = NameOptions.Others;
+            Flag(ref shown, NameOptions.KeyOthers, true);
+            if (collects) entries[NameOptions.KeyGuild] = entries[NameOptions.KeyParty] = entries[NameOptions.KeyOthers];
         }
     }
 
     public static Values Defaults() => new();
 
-    public static Values Load()
+    public static Values Load() => Load([]);
+
+    /// <param name="changes">What the player has changed but not saved yet, as <see cref="Changes"/> tells it.</param>
+    public static Values Load(Dictionary<string, int> changes)
     {
         var v = new Values();
-        v.Exchange(new(saves: false));
+        v.Exchange(new(changes, collects: false));
         v.Sight = Math.Clamp(v.Sight, 50, 100);
         return v;
     }
 
-    public static void Save(Values v)
+    /// <summary>What the settings have to hold so that the first options become the second, by key.</summary>
+    public static Dictionary<string, int> Changes(Values from, Values to)
     {
-        v.Exchange(new(saves: true));
-        Settings.Save();
+        var before = Entries(from);
+        return Entries(to).Where(entry => before[entry.Key] != entry.Value).ToDictionary();
+    }
+
+    /// <returns>False when the disk doesn't hold them. They are in force all the same, until the program ends.</returns>
+    public static bool Save(Values v) => Save(Entries(v));
+
+    /// <summary>Saves only some options, so that the others stay as another window has set them meanwhile.</summary>
+    /// <inheritdoc cref="Save(Values)"/>
+    public static bool Save(Dictionary<string, int> changes)
+    {
+        foreach (var (key, value) in changes) S(key, value);
+        return Settings.Save();
+    }
+
+    private static Dictionary<string, int> Entries(Values v)
+    {
+        var entries = new Dictionary<string, int>();
+        v.Exchange(new(entries, collects: true));
+        return entries;
     }
 }

@@ -3,6 +3,7 @@ namespace VQ.UiKit;
 // In the world: the HUD, life and death, ways, people, ranks, dungeons, parties.
 public static partial class Txt
 {
+    public const string SettingsNotKept = "เขียนการตั้งค่าลงเครื่องไม่ได้ ใช้ได้จนกว่าจะปิดเกม";
     public const string Menu = "เมนู";
     public const string MenuFps = "แสดง FPS";
     public const string MenuFpsOff = "ซ่อน FPS";

@@ -30,6 +30,23 @@ public sealed class GameOptionsTests
         Assert.Equal(63, GameOptions.Flags(v));
     }
 
+    [Fact]
+    public void A_window_saves_only_what_was_changed_in_it()
+    {
+        Settings.Set("vq.graphics.sight", 25); // the other window goes lower than this one
+        var opened = GameOptions.Load();
+        var shown = GameOptions.Load();
+        shown.BgmVolume = 10;
+        shown.NameOthers = false;
+        Settings.Set(GameOptions.HidePlayersKey, 1);
+        var changes = GameOptions.Changes(opened, shown);
+        shown = GameOptions.Load(changes);
+        Assert.Equal((10, true, false), (shown.BgmVolume, shown.HidePlayers, shown.NameOthers));
+        Assert.True(GameOptions.Save(changes));
+        Assert.Equal((10, 25, true), (Volumes.Volume(Volumes.Music), Settings.Int("vq.graphics.sight"), GameOptions.HidePlayers));
+        Assert.False(NameOptions.Guild || NameOptions.Party || NameOptions.Others);
+    }
+
     [Theory]
     [InlineData(0, 120, 60, 60)]
     [InlineData(0, 50, 0, 45)]

@@ -1,3 +1,5 @@
+using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.World;
 
 namespace VQ.Game.Hud;
@@ -5,13 +7,13 @@ namespace VQ.Game.Hud;
 /// <summary>The settings and their pages for sound and picture. Every click is stored at once, and the page drawn from the store.</summary>
 internal sealed class SettingsDialog(HudUxel hud)
 {
-    private const string PercentKey = "vq.interface.percent";
+    private const string PercentKey = "vq.interface.percent", WhisperKey = "vq.options.whisper";
     private const float Left = 28, RowWidth = 484, RowHeight = 48;
 
     private static readonly (string Key, string Name)[] switches =
     [
         ("vq.options.balloon", "ข้อความเหนือศีรษะ"),
-        ("vq.options.whisper", "ข้อความกระซิบ"),
+        (WhisperKey, "ข้อความกระซิบ"),
         ("vq.options.shout", "ช่องตะโกน"),
         ("vq.options.guild", "ช่องกิลด์"),
         ("vq.options.alliance", "ช่องพันธมิตร"),
@@ -49,7 +51,10 @@ internal sealed class SettingsDialog(HudUxel hud)
     {
         BeginPage("ตั้งค่าเกม", 636);
         for (var i = 0; i < switches.Length; i++)
-            AddSwitch(switches[i].Name, switches[i].Key, GameOptions.B(switches[i].Key, true), 60 + 55 * i);
+        {
+            var (key, name) = switches[i];
+            AddSwitch(name, key, GameOptions.B(key, true), 60 + 55 * i, key == WhisperKey ? TellServer : null);
+        }
         HudKit.Tab(panel, "ปรับแต่ง UI · ย้ายและย่อขยาย", false, 21, Row(396), hud.Dialogs.Answering(UiLayoutEdit.Begin));
         Ui.Box(Ui.LanguagePicker(panel, RowWidth), Left, 453, RowWidth, 44);
         HudKit.Tab(panel, "เสียง", false, 19, new Rect(Left, 512, 236, 44), () => OpenMedia(sound: true));
@@ -111,10 +116,13 @@ internal sealed class SettingsDialog(HudUxel hud)
         Settings.Set(key, value);
         Settings.Save();
         apply?.Invoke();
+        LegacyOption.Follow();
         hud.Dialogs.Redraw();
     }
 
     private static Rect Row(float y) => new(Left, y, RowWidth, RowHeight);
+
+    private static void TellServer() => GameOptions.Send(GameSystems.I?.Game, GameOptions.Load());
 
     private static void ApplyMusic() => WorldScene.I?.Map?.Node.Get<MapMusic>()?.ApplyVolume();
 

@@ -16,7 +16,7 @@ internal sealed class BotControls
         ["BOT_STC_L33"] = "ฟื้นฟูเมื่อ HP ต่ำกว่า",
         ["BOT_STC_BUFFHEAD"] = "ตั้งค่าสกิลบัฟ",
         ["BOT_STC_PK1"] = "โต้กลับPK",
-        ["BOT_STC_PK2"] = "รูตไอเทมอัตโนมัติ",
+        ["BOT_STC_PK2"] = "ปิดหน้าต่างของจาก PK",
     };
 
     private readonly LegacyLayout layout;

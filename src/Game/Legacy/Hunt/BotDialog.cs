@@ -48,7 +48,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     /// <summary>What a click does that changes the settings.</summary>
-    public Action Change(Action edit) => edit + Hunt.SaveHunt + Redraw;
+    public Action Change(Action edit) => edit + (() => Hunt.SaveHunt()) + Redraw;
 
     /// <summary>What a click does that only changes what is shown.</summary>
     public Action View(Action change) => change + Redraw;
@@ -126,11 +126,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         button.Pushed = stops || id == (Settings.town ? "OTI_PB_AUTOHUNT_REVIVE_LOGIN" : "OTI_PB_AUTOHUNT_REVIVE_PRESENT");
     }
 
-    private static void Save()
-    {
-        Hunt.SaveHunt();
-        Notice("บันทึกการตั้งค่าบอทแล้ว");
-    }
+    private static void Save() => Notice(Hunt.SaveHunt() ? "บันทึกการตั้งค่าบอทแล้ว" : Txt.SettingsNotKept);
 
     private static void Bounty(LegacyLayout layout, RectNode win)
     {

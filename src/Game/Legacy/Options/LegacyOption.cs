@@ -25,6 +25,9 @@ public sealed class LegacyOption : LegacyKit
         if (Available) Get().dialog.Toggle();
     }
 
+    /// <summary>Another window has stored options.</summary>
+    public static void Follow() => I?.dialog.Follow();
+
     public static void TestTab(int tab)
     {
         if (Open) Get().dialog.TurnTo(tab);

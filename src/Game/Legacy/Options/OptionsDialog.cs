@@ -1,4 +1,5 @@
 using VQ.Game.Systems;
+using VQ.World;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
@@ -10,7 +11,9 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private const int Saved = 2333;
 
-    private GameOptions.Values values = new();
+    private static readonly int untouchedFieldOfView = GameOptions.Defaults().GammaValue;
+
+    private GameOptions.Values stored = new(), values = new();
 
     public int Tab { get; private set; }
 
@@ -19,7 +22,13 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
     public void Toggle()
     {
         if (Open) Hide();
-        else if (Show()) values = GameOptions.Load();
+        else if (Show()) Read([]);
+    }
+
+    /// <summary>Another window has stored options: they show here as well, except for what the player has changed here.</summary>
+    public void Follow()
+    {
+        if (Open) Change(() => Read(GameOptions.Changes(stored, values)));
     }
 
     public void TurnTo(int tab) => Change(() => Tab = tab);
@@ -85,7 +94,12 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Flip(OptionField<bool>? flag)
     {
-        if (flag != null) Change(() => flag(values) = !flag(values));
+        if (flag == null) return;
+        flag(values) = !flag(values);
+        // The player's own field of view begins with what they see now.
+        if (values.Gamma && values.GammaValue == untouchedFieldOfView && WorldScene.I?.Map is { } map)
+            values.GammaValue = (int)MathF.Round(GameOptions.Fov(map.Info.Fov));
+        Redraw();
     }
 
     // No rebuild: it would end the drag.
@@ -100,11 +114,18 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
         Redraw();
     }
 
+    private void Read(Dictionary<string, int> changes)
+    {
+        stored = GameOptions.Load();
+        values = GameOptions.Load(changes);
+    }
+
     private void Save()
     {
-        GameOptions.Save(values);
+        var kept = GameOptions.Save(GameOptions.Changes(stored, values));
+        Read([]);
         GameOptions.Apply(values);
         GameOptions.Send(LegacyKit.Game, values);
-        GameSystems.I?.SystemLine(ItemDb.Msg(Saved));
+        GameSystems.I?.SystemLine(kept ? ItemDb.Msg(Saved) : Txt.SettingsNotKept);
     }
 }

@@ -69,11 +69,12 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (Game?.World?.HeroId == huntHero) Game.Chat.Say(Stopped);
     }
 
-    public void SaveHunt()
+    /// <returns>False when the disk doesn't hold the settings.</returns>
+    public bool SaveHunt()
     {
-        if (huntHero == 0) return;
+        if (huntHero == 0) return false;
         Settings.Set(SettingsKey + huntHero, Hunt.ToJson());
-        Settings.Save();
+        return Settings.Save();
     }
 
     public void ResetHuntSettings()
