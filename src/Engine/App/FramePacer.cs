@@ -11,7 +11,7 @@ internal static class FramePacer
 
     public static void Rest()
     {
-        var idle = Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused && !Window.Offscreen);
+        var idle = Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused);
         // Some drivers take no notice of the screen's rhythm. Just above it, the pace is kept here.
         var rate = idle ? IdleRate : Window.VSync && !Window.Offscreen ? Window.RefreshRate * AboveScreen : GameLoop.TargetFrameRate;
         if (rate <= 0) return;

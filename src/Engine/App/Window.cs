@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -22,13 +23,15 @@ public static unsafe class Window
     private static bool vsync = true;
     private static bool fullWithoutScreen;
     private static string localClipboard = "";
+    private static bool keepAwake;
 
     public static bool IsOpen => window != null;
 
     /// <summary>True when there is no screen to show the window on.</summary>
     public static bool Offscreen { get; private set; }
 
-    public static bool Focused => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+    /// <summary>The keyboard is the game's. Without a screen there is no other window that could have it.</summary>
+    public static bool Focused => IsOpen && (Offscreen || (Flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0);
 
     public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
@@ -57,13 +60,31 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>Keeps the pointer inside and unseen; only its movement counts.</summary>
+    /// <summary>Keeps the pointer unseen in the middle of the window; only its movement counts.</summary>
     public static bool PointerLocked
     {
         get => IsOpen && SDL_GetWindowRelativeMouseMode(window);
         set
         {
-            if (IsOpen) SDL_SetWindowRelativeMouseMode(window, value);
+            if (!IsOpen || value == PointerLocked) return;
+            SDL_SetWindowRelativeMouseMode(window, value);
+            int w, h;
+            // Otherwise the system shows it where the movement has led it meanwhile, mostly at an edge.
+            if (!value && Focused && SDL_GetWindowSize(window, &w, &h)) SDL_WarpMouseInWindow(window, w / 2f, h / 2f);
+            Input.FeedMouse(Screen.Middle, Vector2.Zero);
+        }
+    }
+
+    /// <summary>Keeps the screen from going dark while the player looks on without touching a key.</summary>
+    public static bool KeepAwake
+    {
+        get => keepAwake;
+        set
+        {
+            if (!IsOpen || value == keepAwake) return;
+            keepAwake = value;
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
         }
     }
 
@@ -110,8 +131,7 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         Offscreen = OffscreenWanted || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
-        // Where windows are measured in pixels, a dense screen needs more of them.
-        var scale = Offscreen ? 1 : OneIfUnknown(SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        var scale = Offscreen ? 1 : Scaling(SDL_GetPrimaryDisplay());
         window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale),
             Kind | (Offscreen ? Unseen : SDL_WindowFlags.SDL_WINDOW_HIDDEN));
         context = window == null ? null : SDL_GL_CreateContext(window);
@@ -155,7 +175,7 @@ public static unsafe class Window
         }
         if (window != null) SDL_DestroyWindow(window);
         window = null;
-        fullWithoutScreen = false;
+        fullWithoutScreen = keepAwake = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
@@ -272,6 +292,12 @@ public static unsafe class Window
         var text = LogFile.Current is { } log ? $"{e.Message}\n\n{log}" : e.Message;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
+
+    /// <summary>
+    /// Where windows are measured in pixels, a dense screen needs so many times as many of them. It is 1 where the system scales
+    /// windows itself.
+    /// </summary>
+    internal static float Scaling(SDL_DisplayID screen) => OneIfUnknown(SDL_GetDisplayContentScale(screen));
 
     private static float OneIfUnknown(float scale) => scale > 0 ? scale : 1;
 }

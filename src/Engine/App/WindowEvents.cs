@@ -47,13 +47,17 @@ internal static unsafe class WindowEvents
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                GameLoop.Quit();    // the system is shutting down: quit without asking the player
+                // On macOS it comes from Command + Q, the menu and the Dock. Elsewhere the system is shutting down.
+                if (OperatingSystem.IsMacOS()) GameLoop.Close();
+                else GameLoop.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 GameLoop.Close();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED
-                or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED
+                or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                WindowPlace.FollowScaling();
                 Window.ReadSize();
                 WindowPlace.Remember();
                 break;

@@ -11,6 +11,8 @@ internal static unsafe class WindowPlace
     private const int UsualTitleBar = 40;
     private const int Grip = 80;                // units of the title bar that must stay within reach
 
+    private static float sizedFor = 1;          // the scaling of the screen for which the window has its size
+
     /// <summary>
     /// Places a window that isn't shown yet: where it stood, else in the middle of the first screen, and never larger than the
     /// screen.
@@ -18,6 +20,12 @@ internal static unsafe class WindowPlace
     public static void Restore()
     {
         if (Window.Offscreen) return;
+        Place();
+        sizedFor = Window.Scaling(SDL_GetDisplayForWindow(Window.Native));
+    }
+
+    private static void Place()
+    {
         int x = 0, y = 0, w, h;
         SDL_GetWindowSize(Window.Native, &w, &h);
         var stood = Read(out var saved);
@@ -42,6 +50,30 @@ internal static unsafe class WindowPlace
         SDL_SetWindowSize(Window.Native, w, h);
         SDL_SetWindowPosition(Window.Native, x, y);
         if (saved.Maximised) SDL_MaximizeWindow(Window.Native);
+    }
+
+    /// <summary>
+    /// Where windows are measured in pixels, one that comes to a screen with another scaling gets another size, so that it looks
+    /// as large as before. Its middle stays, and with it the screen that it belongs to.
+    /// </summary>
+    public static void FollowScaling()
+    {
+        const SDL_WindowFlags filling = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED
+            | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+        var screen = SDL_GetDisplayForWindow(Window.Native);
+        var scaling = Window.Scaling(screen);
+        if (Window.Offscreen || scaling == sizedFor || (SDL_GetWindowFlags(Window.Native) & filling) != 0) return;
+        int x, y, w, h;
+        SDL_Rect area;
+        SDL_GetWindowPosition(Window.Native, &x, &y);
+        SDL_GetWindowSize(Window.Native, &w, &h);
+        if (!SDL_GetDisplayUsableBounds(screen, &area)) return;
+        var wide = Math.Min((int)MathF.Round(w * scaling / sizedFor), area.w);
+        var high = Math.Min((int)MathF.Round(h * scaling / sizedFor), area.h - UsualTitleBar);
+        sizedFor = scaling;
+        SDL_SetWindowSize(Window.Native, wide, high);
+        SDL_SetWindowPosition(Window.Native, x + (w - wide) / 2, Math.Max(y + (h - high) / 2, area.y + UsualTitleBar));
+        SDL_SyncWindow(Window.Native);
     }
 
     public static void Remember()

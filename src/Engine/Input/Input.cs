@@ -91,8 +91,9 @@ public static class Input
 
     public static void FeedComposition(string text, int caret) => fed.Add(new(Kind.Composition, caret, Text: text));
 
-    public static void FeedMouse(Vector2 position, Vector2? delta = null) =>
-        fed.Add(new(Kind.Mouse, Repeat: delta == null, Position: position, Delta: delta ?? default));
+    /// <param name="position">Without effect while the pointer is locked: it is in the middle of the screen then.</param>
+    public static void FeedMouse(Vector2 position, Vector2? delta = null) => fed.Add(
+        new(Kind.Mouse, Repeat: delta == null, Position: Window.PointerLocked ? Screen.Middle : position, Delta: delta ?? default));
 
     public static void FeedButton(int button, bool down)
     {

@@ -217,6 +217,7 @@ public sealed partial class GameSystems : Component
         if (wanted != Visible) Show(wanted);
         if (Visible) features.Tick(Game!, WorldView!);
         else LoadTables();
+        Window.KeepAwake = Visible && (AutoHunt.Hunting || Game!.Stall.Mine); // what players leave running and look at
     }
 
     protected override void OnLate()

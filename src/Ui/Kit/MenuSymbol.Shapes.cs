@@ -10,12 +10,13 @@ public sealed partial class MenuSymbol
     public enum Shape
     {
         None, Compass, Map, Book, Group, Person, Mail, Banner, Paw, Exchange, Shop, Sword, Bot, Settings,
-        Pulse, Logout, Power, Play, Calendar, Chest, Lock, Gem, Search, Heart, Trophy,
+        Pulse, Logout, Power, Play, Calendar, Chest, Lock, Gem, Search, Heart, Trophy, Aim,
     }
 
     // On a grid of 24 x 24 with y downwards: lines through points, and "o", an arc: middle, radii, first angle and sweep.
     private static readonly Dictionary<Shape, Vector2[][]> drawings = new Dictionary<Shape, string>
     {
+        [Shape.Aim] = "o 12,12 4,4 0,360; 12,2 12,5; 12,19 12,22; 2,12 5,12; 19,12 22,12",
         [Shape.Compass] = "o 12,12 9.5,9.5 0,360; 16,6 14,14 8,18 10,10 16,6",
         [Shape.Map] = "2,6 8,3 16,6 22,3 22,18 16,21 8,18 2,21 2,6; 8,3 8,18; 16,6 16,21",
         [Shape.Book] = "2,4 7,4 12,7 17,4 22,4 22,18 17,18 12,21 7,18 2,18 2,4; 12,7 12,21",

@@ -36,6 +36,9 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     /// <summary>Name under which the placement is saved.</summary>
     public string Id { get; private set; } = "";
 
+    /// <summary>One has to click in it, though the close key leaves it open.</summary>
+    public bool TakesClicks { get; set; }
+
     /// <summary>An element of the HUD, not a window.</summary>
     public bool Hud { get; private set; }
 
@@ -96,6 +99,9 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
             if (!mover.Hud && mover.Running && !NotAutoClose.Contains(mover.Id)) open++;
         return open;
     }
+
+    /// <summary>One of the windows that the close key leaves open waits for clicks.</summary>
+    public static bool ClicksAwaited => all.Exists(static mover => mover is { TakesClicks: true, Running: true });
 
     public void DragBegin(Vector2 screen)
     {

@@ -68,6 +68,13 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <param name="right">The same between it and the bag.</param>
     protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false, float left = 0, float right = 0)
     {
+        var win = FrameLeftOfBag(layout, close, centred, left, right);
+        win.Get<WindowMover>()?.TakesClicks = true;
+        return win;
+    }
+
+    private RectNode FrameLeftOfBag(LegacyLayout layout, Action? close, bool centred, float left, float right)
+    {
         var place = layout.Point(0);
         if (!Kit.Root.Portrait)
             return Kit.FrameAt(layout, Document, close, centred ? LegacyKit.Centred(layout) : place.Min, BagsWidth + right, left);

@@ -53,6 +53,7 @@ internal sealed class AnswerDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.FrameAt(layout, Document, null, layout.Point(0).Min + new Vector2(0, shift));
+        win.Get<WindowMover>()?.TakesClicks = true;
         Statics(layout, win, skip: ["ASD_STC_QUESTION", "ASD_STC_ANSWER", "ASD_STC_TIME"]);
         Area(layout, win, layout.Control("ASD_TEXTAREA_DESC"), ItemDb.Msg(Instructions))?.Color = AutoNoteDialog.Grey;
         Value(layout, win, "ASD_STC_ANSWER", string.Concat(answer.Select(_ => "   *  ")));

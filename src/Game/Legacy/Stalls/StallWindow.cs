@@ -52,6 +52,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
         if (stall.Mine)
         {
             WindowMover.NotAutoClose.Add(name);
+            win.Get<WindowMover>()?.TakesClicks = true;
             layout.Button(win, layout.Find("CMI_CLOSEBTN"), Close);
         }
         Statics(layout, win, inactive: true);

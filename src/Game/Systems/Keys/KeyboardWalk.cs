@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
 namespace VQ.Game.Systems;
@@ -8,12 +9,16 @@ public sealed class KeyboardWalk(GameSystems hub)
 {
     private const int ModeMessage = 2671, OnMessage = 2672, OffMessage = 2673;
 
+    private const float MarkSize = 22;
+
     private Vector2 direction;
+    private Ui.Root? mark;      // where a click goes while the mouse is locked
 
     public bool On { get; private set; }
 
     /// <summary>Something is open that one clicks in.</summary>
-    private bool MouseNeeded => hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true } || hub.WindowOpen;
+    private bool MouseNeeded => hub.Asking || hub.WindowOpen || WindowMover.ClicksAwaited || LegacyCharMenu.MenuOpen
+        || hub.Hud is HudUxel { DialogOpen: true };
 
     public void Toggle()
     {
@@ -39,9 +44,23 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     private static int Axis(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);
 
-    private static void Lock(bool locked)
+    private void Lock(bool locked)
     {
-        if (Window.PointerLocked != locked) Window.PointerLocked = locked;
+        Window.PointerLocked = locked;
+        if (locked) (mark ??= MakeMark()).Refresh();
+        mark?.Rt.Active = locked;
+    }
+
+    private static Ui.Root MakeMark()
+    {
+        var root = Ui.CreateRoot("Mark of the locked mouse", HudOrder.Hud);
+        var middle = new Vector2(0.5f);
+        foreach (var (color, offset) in new[] { (Color.Black, 1f), (Color.White, 0f) })
+        {
+            var aim = MenuSymbol.Icon(root.Rt, MenuSymbol.Shape.Aim, 0, 0, MarkSize, color);
+            Ui.Place(aim.Rt, middle, middle, new Vector2(offset, -offset), new Vector2(MarkSize));
+        }
+        return root;
     }
 
     private void Walk(Vector2 wanted)

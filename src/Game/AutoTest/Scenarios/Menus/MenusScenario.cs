@@ -3,6 +3,7 @@ using VQ.Actors;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Net;
+using VQ.World;
 
 namespace VQ.Game.AutoTests;
 
@@ -18,6 +19,7 @@ internal sealed class MenusScenario : ItemScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
+        yield return WalkByKeys();
         Mock($"crowd 1 {Game.MapNum}");
         yield return Wait(() => Sync.Find(Other)?.Player is { Loaded: true }, 20, "another player");
         yield return Warp(Sync.HeroPositionCm.X - 300, Sync.HeroPositionCm.Z);
@@ -37,6 +39,21 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Press(Key.Escape);
         yield return Hand.Click(Need("EXITDLG/EXT_BTN_SELECTCHAR"));
         yield return Wait(() => Flow.State != FlowState.InWorld && !Sys.Visible, 30, "the way back to the characters");
+    }
+
+    private IEnumerator WalkByKeys()
+    {
+        Step("with the mouse locked a click goes to the middle of the screen, and a window frees the mouse");
+        yield return Hand.Press(Key.Tab);
+        yield return Wait(() => Window.PointerLocked, 2, "the mouse to be locked");
+        yield return Hand.Click(Need("icon bar/icon 7"));
+        yield return Wait(() => Sync.HeroMoving, 2, "a way to the middle");
+        yield return Hand.Press(Key.I);
+        yield return Wait(() => !Window.PointerLocked, 2, "the mouse for the bag");
+        yield return CloseWithEscape(() => ItemUi.InventoryOpen);
+        yield return Wait(() => Window.PointerLocked, 2, "the mouse to be locked again");
+        yield return Hand.Press(Key.Tab);
+        Check(!Window.PointerLocked, "the mouse is still locked");
     }
 
     private IEnumerator UseTheBar()
@@ -140,8 +157,19 @@ internal sealed class MenusScenario : ItemScenario
         Check(!LegacyOption.Open && Volumes.Volume(Volumes.Music) == before, "Cancel has changed the volume");
         yield return SilenceMusic("OTI_BTN_OK");
         Check(LegacyOption.Open && GameOptions.Load().BgmVolume == 0, "OK has not stored the volume");
+
+        Step("the player's own field of view begins with the map's, and what the game settings store stays");
         yield return Hand.Click(Need("OPTIONDLG/OTI_SHEETBTN3"));
+        var seen = WorldScene.I!.Cam!.FovDegrees;
+        yield return Hand.Click(Need("OTI_SHEET3/OTI_CB_GAMMA"));
+        Hud.OpenSettings();
+        yield return ClickCaption("HUD/hud/options", "กราฟิก");
+        yield return ClickCaption("HUD/hud/options", "ซ่อนผู้เล่นอื่น (เหลือแต่ชื่อ)     ปิด");
+        Hud.CloseDialog();
         yield return Shot("options", after: 0.2f);
+        yield return Hand.Click(Need("OPTIONDLG/OTI_BTN_OK"));
+        Check(GameOptions.Load() is { Gamma: true, HidePlayers: true }, "one of the two windows has undone the other");
+        Check(MathF.Abs(WorldScene.I.Cam.FovDegrees - seen) < 1, $"from {seen} to {WorldScene.I.Cam.FovDegrees} degrees");
         yield return CloseWithEscape(() => LegacyOption.Open);
     }
 
