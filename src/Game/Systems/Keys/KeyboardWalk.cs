@@ -17,8 +17,8 @@ public sealed class KeyboardWalk(GameSystems hub)
     public bool On { get; private set; }
 
     /// <summary>Something is open that one clicks in.</summary>
-    private bool MouseNeeded => hub.Asking || hub.WindowOpen || WindowMover.ClicksAwaited || LegacyCharMenu.MenuOpen
-        || hub.Hud is HudUxel { DialogOpen: true };
+    private bool MouseNeeded => hub.OwnQuestion || hub.Incoming.Open || hub.WindowOpen || WindowMover.ClicksAwaited
+        || LegacyCharMenu.MenuOpen || hub.Hud is HudUxel { DialogOpen: true };
 
     public void Toggle()
     {
