@@ -70,6 +70,7 @@ public sealed class LegacyLiveMisc : LegacyKit
         {
             HideAll();
             away = true;
+            return;
         }
         notice.Tick();
         answer.Tick();

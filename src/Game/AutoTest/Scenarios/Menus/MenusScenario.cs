@@ -30,6 +30,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return ClaimVipBox();
         yield return ChangeOptions();
         yield return PressEscape();
+        yield return UseKeysBesideWindows();
 
         Step("a new login opens nothing by itself, and keeps the box claimed");
         yield return LogInAgain();
@@ -194,6 +195,23 @@ internal sealed class MenusScenario : ItemScenario
         Check(LegacyMacroWindows.ExitOpen && WebLinks.LastUrl == "", "a page has opened though no address is set");
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen, "Escape has not closed the payment");
+    }
+
+    private IEnumerator UseKeysBesideWindows()
+    {
+        Step("Alt + Enter switches the screen once, and Escape ends the layout editor that lies over an open window");
+        var full = Window.FullScreen;
+        yield return Hand.Press(Key.LeftAlt, Key.Return);
+        Check(Window.FullScreen != full, "the screen has not switched");
+        yield return Hand.Press(Key.LeftAlt, Key.Return);
+        Check(Window.FullScreen == full && !Sys.ChatUi.InputOpen, "the screen has not switched back, or the chat has opened");
+
+        yield return Hand.Press(Key.H);
+        UiLayoutEdit.Begin();
+        yield return Hand.Press(Key.Escape);
+        Check(UiLayoutEdit.Live == null && Hud.HuntWindowOpen, "Escape must end the editor, and nothing else");
+        yield return Hand.Press(Key.H);
+        Check(!Hud.HuntWindowOpen, "the hunt's settings stay open");
     }
 
     private IEnumerator Choose(string entry) => ClickCaption("RCMDlg", entry);

@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -35,6 +36,11 @@ internal sealed class PetLifeScenario : PetScenario
         Step("bag");
         yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
         yield return Wait(() => Find(PetBag) != null && Pets.BagLoaded, 6, "the pet's bag");
+        var potion = ItemPos(Potion, ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        Check(ItemUi.RightMenu!(potion, Vector2.Zero) && LegacyCharMenu.MenuOpen, "beside the pet's bag an item has no menu");
+        yield return Pause(0.1f);
+        yield return Hand.Press(Key.Escape);
+        Check(!LegacyCharMenu.MenuOpen && Find(PetBag) != null, "Escape must close the menu, and leave the pet's bag");
         Mock("hurt 50");
         Bag.UseHudPotion(mana: false);
         yield return ItemOp(() => Bag.Cooldowns.Any && Items.At(FirstCell) == null, "a potion drunk beside the pet's bag");
