@@ -15,14 +15,16 @@ public sealed class ItemDialogTests
         {
             var before = spin.Cell;
             if (spin.Step(now)) asked.Add(now);
-            if (spin.Cell != before) jumps[(int)now - 100]++;
+            if (spin.Cell != before && spin.Cell >= 0) jumps[(int)now - 100]++;
             Assert.False(spin.CanStart);
         }
         Assert.Equal([104], asked);
         Assert.True(jumps is [> 30, > 4 and <= 20, <= 2, <= 2, 0], string.Join(' ', jumps));
 
-        spin.Uncover(105, won: 83);
+        Assert.Equal(-1, spin.Cell); // a light would promise a prize
         spin.Uncover(105, won: 84);
+        Assert.Equal(-1, spin.Cell);
+        spin.Uncover(105, won: 83);
         spin.Step(106.5);
         Assert.Equal((83, 0.5f, false), (spin.Cell, spin.Cover, spin.CanStart));
         spin.Step(108);

@@ -274,6 +274,13 @@ public sealed class WaitTests : ItemTest
         ["a bonus for the guild"] = new(() => InGuild(() => Client.Guild.Points.UseGuildPointSyn(1)), Say(GUILD, MP_GUILD_POINT_USEINFO, new MSG_DWORD4())),
         ["the guild's next level"] = new(() => InGuild(() => Client.Guild.Charter.LevelUpSyn(leadership: 50, uint.MaxValue, stage: 1)),
             Say(GUILD, MP_GUILD_LEVELUP_ACK, new MSG_BYTE { bData = 2 }), Say(GUILD, MP_GUILD_LEVELUP_NACK)),
+        ["a spin of the lucky wheel"] = new(() => Items.LuckerSyn(), Say(ITEM, MP_ITEM_LUCKER_NACK, new MSG_DWORD { dwData = 2 }),
+            Say(ITEM, MP_ITEM_LUCKER_ACK, new MSG_DWORD { dwData = 5 })),
+        ["the decision about an applicant"] = new(() => InGuild(() =>
+        {
+            Tell(GUILD, MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, new MSG_NAME_DWORD2 { Name = "Wen", dwData1 = Friend });
+            Client.Guild.Trainees.MunhaAnswer(0, accept: false);
+        }), Say(GUILD, MP_GUILD_MUNHA_DELETE_ACK, new MSG_DWORD2 { dwData1 = Friend }), Say(GUILD, MP_GUILD_MUNHA_ACCEPT_NACK, new MSGBASE())),
         ["the guild's new home"] = new(() => InGuild(() =>
         {
             Client.Guild.Charter.CheckChangeLocation(GuildCharter.FirstHomeEntry, Map, 0);

@@ -45,6 +45,26 @@ public class GuildSessionTests : GameTest
         Hear(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD());
     }
 
+    [Fact]
+    public void A_decision_about_an_applicant_removes_nobody_else_however_often_it_is_answered()
+    {
+        Join(Member(7, MemberRank));
+        foreach (var name in (string[])["A", "B", "C", "D"])
+            Tell(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, new MSG_NAME_DWORD2 { Name = name, dwData1 = name[0] });
+        Assert.True(Guild.Trainees.MunhaAnswer(1, accept: true));
+        Assert.False(Guild.Trainees.MunhaAnswer(1, accept: true)); // the second click of a double click
+        Tell(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_ACK, Hear(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, new MSG_DWORD2()));
+        var drop = Hear(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, new MSG_DWORD2());
+        Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, drop);
+        Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, drop);
+        Assert.Equal(["A", "C", "D"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
+
+        // A server may name only the row.
+        Assert.True(Guild.Trainees.MunhaAnswer(2, accept: false));
+        Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, new MSG_DWORD2 { dwData2 = 2 });
+        Assert.Equal(["A", "C"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
+    }
+
     [Theory]
     [InlineData(Senior, 719)] // both posts are taken
     [InlineData(Student, 719)]

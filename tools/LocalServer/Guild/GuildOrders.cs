@@ -28,6 +28,12 @@ public sealed class GuildOrders(World world)
         orders.On("guildguest", (hero, _) => BringGuest(hero));
         orders.On("guildapplicant", (hero, _) =>
             BringGuest(hero).Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 }));
+        orders.On("guildapplicants", (hero, words) =>
+        {
+            for (var i = 1; i <= words.Int(0); i++)
+                world.StandIns.Bring(Guest + 100 + (uint)i, $"Student{i}", hero)
+                    .Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 });
+        });
         orders.On("guildregistry", (hero, words) => List(hero, words.Int(0)));
         orders.On("rivalguild", BringRival);
         orders.On("rivalinvite", (hero, _) => AsRival(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, new MSG_DWORD { dwData = hero.Id }));

@@ -5,6 +5,7 @@ namespace VQ.Game.Hud;
 /// <summary>What the results of the coin market and the coin pool mean to the player.</summary>
 internal static class CoinTexts
 {
+    public const string NoAnswer = "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่";
     public const string Saving = "ระบบกำลังบันทึกยอดเงิน รอสักครู่แล้วลองใหม่";
     public const string Footer = "VQ เป็นเหรียญในเกม ไม่ใช่การลงทุน ไม่รับซื้อคืน";
 
@@ -22,7 +23,7 @@ internal static class CoinTexts
 
     public static string PoolMessage(int result) => result switch
     {
-        PoolSwapSession.NoAnswer => "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่",
+        PoolSwapSession.NoAnswer => NoAnswer,
         PoolSwapSession.Ok => "",
         PoolSwapSession.Amount => "จำนวนไม่ถูกต้อง",
         PoolSwapSession.NoCharacter or PoolSwapSession.Ledger or PoolSwapSession.Move => "บัญชีนี้ยังแลกไม่ได้ กรุณาติดต่อผู้ดูแล",

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -70,6 +71,7 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
         if (market.Buying != null) return ("กำลังซื้อ กรุณารอสักครู่", Ui.Gold);
         if (market.LastResult != NftMarketSession.NoResult)
             return (CoinTexts.NftMessage(market.LastResult), market.LastResult == NftMarketSession.Ok ? Ui.Gold : Warning);
+        if (market.Incomplete) return (CoinTexts.NoAnswer, Warning);
         if (chosen is { Mine: true }) return ("รายการของคุณ · ตั้งราคาหรือยกเลิกได้ที่เว็บตลาด", Ui.Gold);
         return (chosen?.Price > coins ? CoinTexts.NftMessage(NftMarketSession.VqShort) : "", Warning);
     }
@@ -88,7 +90,7 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
                 TextAlign.MiddleLeft, new Rect(64, 32, 190, 22));
             HudKit.Text(row, GameText.Num(listing.Price) + " VQ", 18, Ui.Gold, TextAlign.MiddleRight, new Rect(254, 14, 108, 32));
         }
-        if (market.Listings.Count == 0) Placeholder(list, market.Loading ? "กำลังโหลดรายการ" : "ยังไม่มีรายการขาย", 19);
+        if (market.Listings.Count == 0) Placeholder(list, market.Loading ? "กำลังโหลดรายการ" : market.Incomplete ? "" : "ยังไม่มีรายการขาย", 19);
         Finish(scroll, market.Listings.Count * RowPitch, listScroll, at => listScroll = at);
     }
 
@@ -139,5 +141,5 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
 
     private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
         GameText.Sentence($"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ"),
-        () => market.Buy(listing));
+        Offer.Of(() => market.Listings.FirstOrDefault(row => row.Id == listing.Id)?.Price, _ => market.Buy(listing)).Accept);
 }

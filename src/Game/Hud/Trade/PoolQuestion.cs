@@ -6,7 +6,7 @@ namespace VQ.Game.Hud;
 internal sealed class PoolQuestion
 {
     private const uint MostCoins = 100_000_000;
-    private const double TypingDelay = 0.45, Interval = 1, AgainAfter = 0.8; // seconds
+    private const double TypingDelay = 0.45, Interval = 1, AgainAfter = 0.8, RefusedAgainAfter = 3; // seconds
 
     private (int Direction, uint Coins)? asked;
     private double askAt;
@@ -52,6 +52,8 @@ internal sealed class PoolQuestion
             asked = null; // a trade has used the quote up
             askAt = Math.Max(askAt, now + AgainAfter);
         }
+        else if (pool.Quote is { Result: not PoolSwapSession.Ok } && now >= askAt - Interval + RefusedAgainAfter)
+            asked = null; // the reason may be gone: a stall that was open, a quota that is new at midnight, a slow server
     }
 
     /// <summary>The pool's quote, if it answers what stands in the window.</summary>

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Net.PoolSwapSession;
 
@@ -114,6 +115,7 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
     {
         if (pool.TradePending) return ("กำลังแลก กรุณารอสักครู่", Ui.Gold);
         if (pool.Done is { Result: Ok }) return ("แลกสำเร็จ", Ui.Gold);
+        if (pool.Done is { Result: NoAnswer }) return (CoinTexts.PoolMessage(Unknown), Warning); // the swap may have been made
         var result = (pool.Done ?? quote)?.Result ?? Ok;
         return (CoinTexts.PoolMessage(result == Ok && pool.Known && tooYoung ? Level : result), Warning);
     }
@@ -137,10 +139,7 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
         var question = Buying
             ? GameText.Sentence($"ยืนยันซื้อ {coins} VQ โดยจ่าย {silver} ตำลึง")
             : GameText.Sentence($"ยืนยันขาย {coins} VQ โดยรับ {silver} ตำลึง");
-        Confirm(question, () =>
-        {
-            if (pool.Quote == quote) pool.Trade();
-        });
+        Confirm(question, Offer.Of(() => pool.Quote, _ => pool.Trade()).Accept);
     }
 
     private sealed record Values(

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -7,12 +8,14 @@ namespace VQ.Game.Legacy;
 internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildTraineeInfo")
 {
     private bool asked; // on this map; the server tells of changes by itself
-    private int selected;
+    private uint? selected; // an applicant's number, as the rows move up when somebody is gone; after a decision nobody is chosen
+
+    private int ChosenRow => Guild.Trainees.RowOf(selected);
 
     public void Begin()
     {
         if (!asked && Guild.HeroRank >= GuildSession.Senior) asked = Guild.Trainees.MunhaCatalog();
-        selected = 0;
+        selected = null;
         Show();
     }
 
@@ -22,25 +25,29 @@ internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildT
     {
         var win = Framed(layout, Hide);
         Statics(layout, win);
-        string[] applicants = [.. Guild.Trainees.Applicants.Select((applicant, row) => $"{row + 1}. {applicant.Name}")];
-        Names(layout, win, "GT_MUNHALIST", applicants, "ยังไม่มีผู้สมัคร", RowColors(applicants.Length, selected), selected, Pick);
+        var applicants = Guild.Trainees.Applicants;
+        selected ??= applicants.FirstOrDefault()?.Index;
+        Names(layout, win, "GT_MUNHALIST", [.. applicants.Select((applicant, row) => $"{row + 1}. {applicant.Name}")],
+            "ยังไม่มีผู้สมัคร", RowColors(applicants.Count, ChosenRow), ChosenRow, Pick);
         Names(layout, win, "GT_MUNHA_NUMBERLIST", [.. Guild.Roster.StudentNames], "ยังไม่มีศิษย์");
-        Btn(layout, win, "GT_OKBTN", () => Decide(accept: true));
-        Btn(layout, win, "GT_CANCERBTN", () => Decide(accept: false));
+        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: true)).On(Btn(layout, win, "GT_OKBTN", null));
+        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: false)).On(Btn(layout, win, "GT_CANCERBTN", null));
         Btn(layout, win, "GT_INFOCLOSEBTN", Hide);
         return win;
     }
 
     private void Pick(int row)
     {
-        selected = row;
+        selected = Guild.Trainees.Applicants[row].Index;
         Redraw();
     }
 
-    private void Decide(bool accept)
+    private bool Decide(bool accept)
     {
-        if (Guild.Find(Guild.HeroId) is not { Rank: >= GuildSession.Senior }) return;
-        if (accept && Guild.Level < GuildSession.MaxLevel) GuildText.Chat(GuildText.LevelTooLow);
-        else Guild.Trainees.MunhaAnswer(selected, accept);
+        if (Guild.Find(Guild.HeroId) is not { Rank: >= GuildSession.Senior }) return true;
+        if (ChosenRow < 0) GuildText.Say(Txt.ChooseRowFirst);
+        else if (accept && Guild.Level < GuildSession.MaxLevel) GuildText.Chat(GuildText.LevelTooLow);
+        else return Guild.Trainees.MunhaAnswer(ChosenRow, accept);
+        return true;
     }
 }

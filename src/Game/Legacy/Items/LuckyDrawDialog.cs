@@ -33,14 +33,14 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
     {
         var won = drawn ? Items?.LuckerGrid ?? -1 : -1;
         spin.Uncover(Clock.Unscaled, won);
-        if (won < 0 || Db.Get(Prizes) is not { } prizes) return;
-        prize?.Text = GameText.Sentence($"รางวัล: {ItemDb.Name(prizes.Int(won, 1))}");
+        if (won < 0) prize?.Text = "ไม่มีรางวัล";
+        else if (Db.Get(Prizes) is { } prizes) prize?.Text = GameText.Sentence($"รางวัล: {ItemDb.Name(prizes.Int(won, 1))}");
     }
 
     public void Tick()
     {
         if (!Open) return;
-        if (spin.Step(Clock.Unscaled)) Items?.LuckerSyn();
+        if (spin.Step(Clock.Unscaled) && Items?.LuckerSyn() != true) Answered(drawn: false);
         if (Frame != null) Render();
     }
 
@@ -87,7 +87,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
 
     private void Render()
     {
-        if (start != null) start.Node.Active = spin.CanStart;
+        if (start != null) start.Node.Active = spin.CanStart && Items is not { LuckerSpinning: true };
         if (shown == (spin.Cell, spin.Cover)) return;
         shown = (spin.Cell, spin.Cover);
         for (var i = 0; i < covers.Length; i++)

@@ -54,10 +54,10 @@ internal sealed class LuckySpin
         return ended;
     }
 
-    /// <param name="won">Any number that is no cell leaves the light where it is.</param>
+    /// <param name="won">The cell that keeps the light. Any number that is no cell puts it out: there is no prize, or not yet.</param>
     public void Uncover(double now, int won)
     {
-        if (won is >= 0 and < Cells) Cell = won;
+        Cell = won is >= 0 and < Cells ? won : -1;
         Spinning = false;
         fade = Fade.Out;
         fadeBegun = now;

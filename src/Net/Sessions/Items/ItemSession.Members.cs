@@ -191,6 +191,7 @@ public sealed partial class ItemSession
     /// <summary>Null until the server says.</summary>
     public bool? LuckerFreeSpin => draws.HasFreeSpin;
     public bool LuckerSyn() => draws.Spin();
+    public bool LuckerSpinning => draws.Spinning;
 
     public bool UniqueAddSyn(ITEMBASE item) => upgrades.UniqueAdd(item);
     public bool UniqueReleaseSyn(int pos) => upgrades.UniqueRelease(pos);

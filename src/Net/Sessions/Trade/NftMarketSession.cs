@@ -17,6 +17,8 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public IReadOnlyList<MarketListing> Listings => rows;
     public bool Loading => list.Waiting;
     public MarketListing? Buying => purchase.Request;
+    /// <summary>A page of the list has not come, so it may lack listings.</summary>
+    public bool Incomplete { get; private set; }
     public int LastResult { get; private set; } = NoResult;
     public MarketListing? LastBought { get; private set; }
     public int Version { get; private set; }
@@ -117,7 +119,13 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
         if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
-        if (protocol == ListSyn) list.Begin(wish, Waits.AnswerMs, _ => Version++);
+        if (protocol != ListSyn) return true;
+        Incomplete = false;
+        list.Begin(wish, Waits.AnswerMs, _ =>
+        {
+            Incomplete = true;
+            Version++;
+        });
         return true;
     }
 }

@@ -10,9 +10,11 @@ public sealed class TraineeRegistry : GuildPart
 
     private readonly TraineeGuild?[] slots = new TraineeGuild?[PageSize];
     private readonly List<Applicant> applicants = [];
+    private readonly Awaited<MSG_DWORD2> deciding; // the applicant's number, and their row
 
     internal TraineeRegistry(GuildSession guild, GameClient game) : base(guild, game)
     {
+        deciding = new(game.Waits, "the decision about an applicant");
         On(P.MP_GUILD_MUNPA_CATALOG_ACK, MSG_DWORD.Length, OnPage);
         Ignore(P.MP_GUILD_MUNPA_CATALOG_NACK);
         Say(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
@@ -25,10 +27,14 @@ public sealed class TraineeRegistry : GuildPart
         On(P.MP_GUILD_MUNHA_CATALOG_ACK, MSG_DWORD.Length, OnApplicants);
         Say(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
         On(P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, 134, OnNewApplicant);
-        On(P.MP_GUILD_MUNHA_ACCEPT_ACK, MSG_DWORD2.Length, body => Decide(P.MP_GUILD_MUNHA_DELETE_SYN, body.U32(), body.I64()));
-        Say(P.MP_GUILD_MUNHA_ACCEPT_NACK, 1495);
+        On(P.MP_GUILD_MUNHA_ACCEPT_ACK, MSG_DWORD2.Length, OnAccepted);
+        On(P.MP_GUILD_MUNHA_ACCEPT_NACK, () =>
+        {
+            deciding.End();
+            Guild.Chat(1495);
+        });
         On(P.MP_GUILD_MUNHA_DELETE_ACK, MSG_DWORD2.Length, OnApplicantDropped);
-        Ignore(P.MP_GUILD_MUNHA_DELETE_NACK);
+        On(P.MP_GUILD_MUNHA_DELETE_NACK, () => deciding.End());
         On(P.MP_GUILD_MUNHA_USERDELETE_MASTER_ALRAM, 126, OnApplicantWithdrew);
         On(P.MP_GUILD_MUNHA_OTHER_MASTER_ALRAM, 126, OnApplicantWithdrew);
     }
@@ -38,6 +44,9 @@ public sealed class TraineeRegistry : GuildPart
     public int TraineeIndex { get; private set; }
     public int TraineeMaxCount { get; private set; }
     public IReadOnlyList<Applicant> Applicants => applicants;
+
+    /// <summary>Where an applicant stands in the list; -1 when they are not in it.</summary>
+    public int RowOf(uint? index) => applicants.FindIndex(applicant => applicant.Index == index);
 
     /// <summary>A day later: the year since 2000, month, day, hour and minute.</summary>
     public static int[] StTimePlusDay(uint packed)
@@ -60,18 +69,21 @@ public sealed class TraineeRegistry : GuildPart
 
     public bool MunhaCatalog() => Guild.Send(P.MP_GUILD_MUNHA_CATALOG_SYN, new MSG_DWORD { dwData = Guild.HeroGuild });
 
-    public bool MunhaAnswer(int row, bool accept) =>
-        row >= 0 && row < applicants.Count
-        && Decide(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, applicants[row].Index, row);
+    /// <summary>Takes an applicant into the guild, or turns them away. There is one decision at a time.</summary>
+    public bool MunhaAnswer(int row, bool accept)
+    {
+        if (deciding.Waiting || row < 0 || row >= applicants.Count) return false;
+        var wish = new MSG_DWORD2 { dwData1 = applicants[row].Index, dwData2 = row };
+        if (!Guild.Send(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, wish)) return false;
+        deciding.Begin(wish, Waits.AnswerMs);
+        return true;
+    }
 
     internal void Load()
     {
         Array.Clear(slots);
         applicants.Clear();
     }
-
-    private bool Decide(int protocol, uint applicant, long row) =>
-        Guild.Send(protocol, new MSG_DWORD2 { dwData1 = applicant, dwData2 = row });
 
     private void OnPage(ByteReader body)
     {
@@ -124,11 +136,19 @@ public sealed class TraineeRegistry : GuildPart
         Guild.Chat(1469, applicant.Name);
     }
 
+    // The server keeps an accepted applicant in its list until it is told to drop them.
+    private void OnAccepted(ByteReader body) =>
+        Guild.Send(P.MP_GUILD_MUNHA_DELETE_SYN, new MSG_DWORD2 { dwData1 = body.U32(), dwData2 = body.I64() });
+
+    // The rows may have moved since the decision. They count only where the server doesn't name the applicant.
     private void OnApplicantDropped(ByteReader body)
     {
-        body.Skip(sizeof(uint));
+        var index = body.U32();
         var row = body.I64();
-        if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
+        var decided = deciding.Answered(wish => wish.dwData1 == index) ?? deciding.Answered(wish => wish.dwData2 == row);
+        if (decided != null) index = decided.dwData1;
+        if (index != 0) applicants.RemoveAll(applicant => applicant.Index == index);
+        else if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
         Guild.Push(EventKind.MunhaChanged);
     }
 

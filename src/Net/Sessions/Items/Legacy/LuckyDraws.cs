@@ -7,12 +7,17 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
     private const uint FreeSpin = 100, NoFreeSpin = 101; // they come as refusals
     private const int NumbersDrawn = 2130, DrawOpened = 2135; // message numbers
 
+    private readonly Awaited<MSG_DWORD> spin = new(items.Client.Waits, "a spin of the lucky wheel");
+
     public int[] Public { get; } = new int[Numbers];
     public int[] Private { get; } = new int[Numbers];
 
     public int Grid { get; private set; } = -1;
 
     public bool? HasFreeSpin { get; private set; }
+
+    /// <summary>The server hasn't told yet what was won.</summary>
+    public bool Spinning => spin.Waiting;
 
     public void Clear()
     {
@@ -21,7 +26,13 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
         HasFreeSpin = null;
     }
 
-    public bool Spin() => Send(P.MP_ITEM_LUCKER_SYN, new MSG_DWORD { dwData = Magic });
+    public bool Spin()
+    {
+        var wish = new MSG_DWORD { dwData = Magic };
+        if (Spinning || !Send(P.MP_ITEM_LUCKER_SYN, wish)) return false;
+        spin.Begin(wish, Waits.AnswerMs, _ => Items.Notices.SayText("เซิร์ฟเวอร์ไม่ตอบ กรุณาตรวจกระเป๋าก่อนหมุนอีกครั้ง"));
+        return true;
+    }
 
     /// <summary>True when the message is done with.</summary>
     public bool OnItem(Packet p, ByteReader r)
@@ -30,6 +41,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
         {
             case P.MP_ITEM_LUCKER_NACK: OnRefused(r.U32()); break;
             case P.MP_ITEM_LUCKER_ACK:
+                spin.End();
                 Grid = r.I32() - 1;
                 Items.Notices.Win(Legacy2.LuckerEnd, true);
                 break;
@@ -47,7 +59,11 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
     private void OnRefused(uint code)
     {
         if (code is FreeSpin or NoFreeSpin) HasFreeSpin = code == FreeSpin;
-        else Items.Notices.Win(Legacy2.LuckerEnd, false);
+        else
+        {
+            spin.End();
+            Items.Notices.Win(Legacy2.LuckerEnd, false);
+        }
         if (code == FreeSpin) Items.Notices.SayText("วันนี้ท่านมีสิทธิ์หมุนเสี่ยงโชคฟรี 1 ครั้ง");
     }
 
