@@ -4,12 +4,12 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>One page of friends, with a check mark for each row.</summary>
+/// <summary>One page of friends, each with a check mark.</summary>
 internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWindow(kit)
 {
     private static readonly Color onlineColor = Color.Bytes(157, 215, 206), offlineColor = Color.Bytes(180, 180, 180);
 
-    private readonly bool[] check = new bool[FriendSession.PerPage];
+    private readonly HashSet<uint> check = []; // ids, as the rows move up when a friend is gone
     private int shownPage = 1;
 
     public List<FriendSession.Friend> Friends => Session?.Page(shownPage, out _) ?? [];
@@ -18,7 +18,7 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
 
     private static FriendSession? Session => LegacyKit.Game?.Friend;
 
-    private FriendSession.Friend[] Checked => [.. Friends.Where((_, row) => check[row])];
+    private FriendSession.Friend[] Checked => [.. Friends.Where(friend => check.Contains(friend.Id))];
 
     public void Begin()
     {
@@ -29,8 +29,12 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
 
     public void SetFriendList(int page)
     {
-        shownPage = Math.Clamp(page, 1, FriendSession.MaxPage);
-        Array.Clear(check);
+        var pages = 1;
+        Session?.Page(1, out pages);
+        page = Math.Clamp(page, 1, Math.Min(pages, FriendSession.MaxPage)); // the last friend of a page may be gone
+        if (page != shownPage) check.Clear();
+        shownPage = page;
+        Session?.SelectedPage = page; // it is shown again when a friend comes or goes
         Redraw();
     }
 
@@ -43,14 +47,18 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
         foreach (var page in Enumerable.Range(1, Math.Min(pages, FriendSession.MaxPage)))
             Btn(layout, win, $"FRI_PAGE{page}BTN", () => SetFriendList(page));
         Btn(layout, win, "FRI_ADDFRIENDBTN", add.Toggle);
-        Btn(layout, win, "FRI_DELFRIENDBTN", DeleteChecked);
+        if (Btn(layout, win, "FRI_DELFRIENDBTN", null) is { } delete) delete.Click = ClickRest.After(delete.Rt, DeleteChecked);
         Btn(layout, win, "FRI_SENDNOTEBTN", () => WithFirstChecked(WriteTo));
         Btn(layout, win, "FRI_SENDWHISPERBTN", () => WithFirstChecked(WhisperTo));
         add.Frame?.ToFront();
         return win;
     }
 
-    protected override void Hidden() => Session?.DialogActive = false;
+    protected override void Hidden()
+    {
+        Session?.DialogActive = false;
+        check.Clear();
+    }
 
     private void DrawRows(LegacyLayout layout, RectNode win, List<FriendSession.Friend> friends)
     {
@@ -61,14 +69,14 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
             rows.Row(row, friend == null ? null : () => WriteTo(friend.Name));
             if (friend == null) continue;
             rows.Cell(row, friend.Name, friend.LoggedIn ? onlineColor : offlineColor);
-            CheckBox(layout, win, layout.Control($"FRI_FRIENDLISTCHK{row + 1}"), check[row], () => Flip(row));
+            CheckBox(layout, win, layout.Control($"FRI_FRIENDLISTCHK{row + 1}"), check.Contains(friend.Id), () => Flip(friend.Id));
         }
         if (Session is not { List.Count: > 0 }) rows.SayEmpty("ยังไม่มีเพื่อน");
     }
 
-    private void Flip(int row)
+    private void Flip(uint friend)
     {
-        check[row] = !check[row];
+        if (!check.Remove(friend)) check.Add(friend);
         Redraw();
     }
 
@@ -77,6 +85,8 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
         var friends = Checked;
         if (friends.Length == 0) GuildText.Say(Txt.ChooseRowFirst);
         for (var i = 0; i < friends.Length; i++) Session?.DelFriendSynById(friends[i].Id, last: i == friends.Length - 1);
+        check.Clear();
+        Redraw();
     }
 
     private void WithFirstChecked(Action<string> act)

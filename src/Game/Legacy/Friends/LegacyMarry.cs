@@ -7,6 +7,8 @@ namespace VQ.Game.Legacy;
 /// <summary>The windows in which the hero proposes and asks for a master, and the questions of those who ask him.</summary>
 public sealed class LegacyMarry : LegacyKit
 {
+    private const int AskToDivorce = 2553;
+
     private static LegacyMarry? i;
 
     private readonly NameDialog marry, shiTu;
@@ -48,9 +50,22 @@ public sealed class LegacyMarry : LegacyKit
         return ShiTuAvailable;
     }
 
-    public static void DivorceLink() => Game?.Marry.Divorce();
+    /// <summary>Asks a married hero before the divorce.</summary>
+    public static void DivorceLink()
+    {
+        if (Game is not { } game) return;
+        if (game.Marry.HeroMarried) AskToLeave(ItemDb.Msg(AskToDivorce), () => game.Marry.HeroMarryName, game.Marry.Divorce);
+        else game.Marry.Divorce(); // it says why not
+    }
 
-    public static void LeaveMasterLink() => Game?.ShiTu.Leave();
+    /// <summary>Asks a disciple before they leave their master.</summary>
+    public static void LeaveMasterLink()
+    {
+        if (Game is not { } game) return;
+        var question = GameText.Sentence($"เลิกเป็นศิษย์ของ {game.ShiTu.HeroMasterName}?");
+        if (game.ShiTu.HeroHasMaster) AskToLeave(question, () => game.ShiTu.HeroMasterName, game.ShiTu.Leave);
+        else game.ShiTu.Leave();
+    }
 
     public static void TestOpenMarry()
     {
@@ -102,6 +117,14 @@ public sealed class LegacyMarry : LegacyKit
             case ShiTuSession.EventKind.CloseWindow: shiTu.Hide(); break;
         }
     }
+
+    /// <param name="other">The name of the one whom the hero leaves.</param>
+    private static void AskToLeave(string question, Func<string> other, Action leave) =>
+        GameSystems.I?.StallYesNo(question, Offer.Of(other, _ =>
+        {
+            leave();
+            return true;
+        }).Accept);
 
     private static void Tell(int msg, object[] args) => GameSystems.I?.SystemLine(GameText.Format(msg, args), keep: true);
 

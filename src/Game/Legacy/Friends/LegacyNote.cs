@@ -113,7 +113,9 @@ public sealed class LegacyNote : LegacyKit
             case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.Alarm: Alarm = true; break;
             case EventKind.List: OpenList(); break;
-            case EventKind.CloseWrite: note.Hide(); break;
+            case EventKind.CloseWrite when news.Args is [string to]: note.Delivered(to); break;
+            case EventKind.CloseWrite: note.Deleted(); break;
+            case EventKind.Refused when news.Args is [string to]: note.Refused(to); break;
             case EventKind.Read: note.Read(session.ReadId, session.ReadFrom, session.ReadText, session.ReadItem); break;
         }
     }

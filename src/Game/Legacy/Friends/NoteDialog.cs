@@ -3,7 +3,7 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>One note: either one that has come, or one that the player writes.</summary>
+/// <summary>One note: either one that has come, or one that the player writes. What was typed is kept until it is delivered.</summary>
 internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 {
     private const int LongestText = 254; // bytes
@@ -15,6 +15,8 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         "NOTE_MWTITLE", "NOTE_MWNOTETEXTREA", "NOTE_MRECEIVEREDIT", "NOTE_MSENDOKBTN", "NOTE_MSENDCANCELBTN", "NOTE_MRECEIVER",
     ];
 
+    private readonly NoteDrafts drafts = new();
+    private uint writer; // whose drafts they are
     private string sender = "", readText = "", receiver = "", writeText = "";
     private uint noteId;
 
@@ -41,6 +43,21 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         else Write("");
     }
 
+    public void Delivered(string to) => drafts.Answered(to);
+
+    /// <summary>The player can mend a refused note and send it again, unless they are at another one.</summary>
+    public void Refused(string to)
+    {
+        if (drafts.Answered(to) is not { } note) return;
+        drafts.Keep(note);
+        if (!Open) Write(note.To);
+    }
+
+    public void Deleted()
+    {
+        if (Mode == LegacyNote.ReadMode) Hide();
+    }
+
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "MiniNote", Hide);
@@ -50,16 +67,26 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
+    protected override void Hidden() => KeepDraft();
+
     // Whom it is for may be known already.
     protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");
 
     private void Begin(int mode, string to)
     {
+        if (Open) KeepDraft();
+        var hero = LegacyKit.Game?.World?.HeroId ?? 0;
+        if (hero != writer) drafts.Clear();
+        writer = hero;
         Mode = mode;
-        receiver = to;
-        writeText = "";
+        (receiver, writeText) = mode == LegacyNote.WriteMode ? drafts.Find(to) : new("", "");
         Show();
         Kit.ToFront();
+    }
+
+    private void KeepDraft()
+    {
+        if (Mode == LegacyNote.WriteMode) drafts.Keep(new(receiver, writeText));
     }
 
     private void DrawWriting(LegacyLayout layout, RectNode win)
@@ -70,7 +97,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         var limit = (int)layout.Num(layout.Find("NOTE_MWNOTETEXTREA"), "LIMITBYTES", NoteSession.MaxLength);
         Edit(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text, multiLine: true)?.EnterEnds = true;
         ScaledBtn(layout, win, "NOTE_MSENDOKBTN", Send);
-        Btn(layout, win, "NOTE_MSENDCANCELBTN", Hide);
+        Btn(layout, win, "NOTE_MSENDCANCELBTN", Discard);
     }
 
     private void DrawReading(LegacyLayout layout, RectNode win)
@@ -95,7 +122,14 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
             GuildText.Say(Txt.TypeNameFirst);
             return;
         }
-        LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver);
+        if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true) return;
+        drafts.Send(new(receiver, writeText));
+        Discard();
+    }
+
+    private void Discard()
+    {
+        writeText = "";
         Hide();
     }
 

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.GuildText;
 using static VQ.Net.GuildSession;
@@ -39,7 +40,7 @@ internal sealed class GuildFunctions(LegacyKit kit)
         Button("GD_SECEDE", own is Student or MemberRank or Senior or ViceMaster, Leave);
         Button("GD_NOTICE", own is ViceMaster or Master, notice.Begin);
         Button("GD_INVITEUNION", leadsUnion, LegacyGuildUnion.InviteSelected);
-        Button("GD_SECEDEUNION", allied && !leadsUnion, () => Client.Union.SecedeSyn());
+        Button("GD_SECEDEUNION", allied && !leadsUnion, LeaveUnion);
         Button("GD_REMOVEUNION", leadsUnion, LegacyGuildWar.ShowGuildUnion);
         Button("GD_DECLARE", master, () => LegacyGuildFieldWar.Begin(GuildFieldWarSession.Cond.Declare));
         Button("GD_SUGGEST", master, () => LegacyGuildFieldWar.Begin(GuildFieldWarSession.Cond.Suggest));
@@ -110,4 +111,11 @@ internal sealed class GuildFunctions(LegacyKit kit)
     }
 
     private void Leave() => question.Ask(Format(AskLeave), Guild.Membership.SecedeSyn);
+
+    private void LeaveUnion() => question.Ask(GameText.Sentence($"ออกจากพันธมิตร {Client.Union.UnionName}?"),
+        Offer.Of(() => Client.Union.UnionIdx, _ =>
+        {
+            Client.Union.SecedeSyn(); // it says why not
+            return true;
+        }).Accept);
 }

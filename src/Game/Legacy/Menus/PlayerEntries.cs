@@ -13,7 +13,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private const int MarryText = 1467, DivorceText = 1468;
 
     // Numbered messages
-    private const int NobodySelected = 18, TooFar = 789, AskedTooSoon = 1950, NameCopied = 2302, AskToDivorce = 2553;
+    private const int NobodySelected = 18, TooFar = 789, AskedTooSoon = 1950, NameCopied = 2302;
     private const int RequestPending = 1726, InPartyWar = 885, Invisible = 1329, RankTooLow = 297, HasGuild = 38, NotLearned = 139;
 
     private const float FollowReach = 1800; // cm
@@ -130,7 +130,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private void Marry()
     {
         World.HeroMoveStop();
-        if (Game.Marry.HeroMarried) hub.StallYesNo(ItemDb.Msg(AskToDivorce), Game.Marry.Divorce);
+        if (Game.Marry.HeroMarried) LegacyMarry.DivorceLink();
         else if (Target is { } player) Game.Marry.ProposeOrAskDivorce(player.Name);
     }
 

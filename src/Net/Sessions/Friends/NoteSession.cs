@@ -13,8 +13,9 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     private const int NameField = 17, DateField = 16;
     private const int SentMsg = 93, BoxFullMsg = 94, WaitingMsg = 95, ArrivedMsg = 105, NoSuchNameMsg = 129;
 
-    public enum EventKind { Chat, Alarm, List, CloseWrite, Read }
+    public enum EventKind { Chat, Alarm, List, CloseWrite, Read, Refused }
 
+    /// <param name="Args">Of CloseWrite and Refused: the addressee of the note that was sent; none when a note was deleted.</param>
     public sealed record Event(EventKind Kind, int Msg = 0, params object[] Args);
 
     public sealed record Note(uint Id, string From, string Date, bool Read);
@@ -93,7 +94,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     {
         var name = body.Str(NameField);
         if (body.Overrun) return;
-        Enqueue(new(EventKind.CloseWrite));
+        Enqueue(new(EventKind.CloseWrite, 0, name));
         Enqueue(new(EventKind.Chat, SentMsg, name));
     }
 
@@ -101,6 +102,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     {
         if (reason == NoSuchName) Enqueue(new(EventKind.Chat, NoSuchNameMsg, name));
         if (reason == BoxFull) Enqueue(new(EventKind.Chat, BoxFullMsg));
+        Enqueue(new(EventKind.Refused, 0, name));
     }
 
     private void OnNewNote(int msg)

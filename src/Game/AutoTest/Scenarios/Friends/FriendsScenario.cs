@@ -88,6 +88,13 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Hand.Type("再见 😀");
         Check(Logged(ChatClass.SysMsg, Txt.ThaiAndEnglishOnly), "nothing says why Chinese letters don't appear");
         yield return Shot("write", after: 0.2f);
+        yield return Click("NOTE_NOTELISTCHK1");
+        yield return Click("NOTE_DELNOTEBTN");
+        yield return Wait(() => LegacyNote.Rows == 2, Soon, "the deletion of one note");
+        yield return Click("Note/row 0");
+        yield return Wait(() => LegacyNote.MiniMode == LegacyNote.ReadMode, Soon, "another note");
+        yield return Click("NOTE_WRITENOTEBTN");
+        yield return Wait(() => LegacyNote.MiniMode == LegacyNote.WriteMode, Soon, "the half-written note");
         yield return Click("NOTE_MSENDOKBTN");
         yield return Wait(() => Sys.Lines.ChatLog.Any(line => line.Text == ItemDb.Msg(93, Bride)), Soon, "the note's receipt");
         yield return Click("NOTE_NOTELISTCHK11");
@@ -128,7 +135,10 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Shot("bonds", after: 0.5f);
         yield return TalkTo(Matchmaker, 20, "the matchmaker");
         ClickLink(NpcLinkType.JiechuBaishi, AnyData);
+        yield return Shot("leave", after: 0.3f);
+        yield return Answer(Txt.Yes);
         ClickLink(NpcLinkType.MaryDelDlg, AnyData);
+        yield return Answer(Txt.Yes);
         yield return Wait(() => !Game.ShiTu.HeroHasMaster && !Game.Marry.HeroMarried && SpouseOfBride() == "0", Soon, "the partings");
         Talk.OnNpcClose();
     }

@@ -44,11 +44,17 @@ public sealed class CheatConsole(GameSystems hub) : Feature(hub)
 
     protected internal override void Bind(GameClient game) => game.CheatLine += OnCheatLine;
 
-    private void OnCheatLine(int cls, int msg, string? text, object[] args) => Hub.AddLine(cls, (msg, args) switch
+    private void OnCheatLine(int cls, int msg, string? text, object[] args)
     {
-        (0, _) => text,
-        (PositionMsg, [int map, var channel, var x, var z]) =>
-            GameTables.HasMapName(map) ? ItemDb.Msg(PositionMsg, GameTables.MapName(map), channel, x, z) : ItemDb.Msg(OnUnnamedMapMsg),
-        _ => GameText.Format(msg, args),
-    });
+        var line = (msg, args) switch
+        {
+            (0, _) => text,
+            (PositionMsg, [int map, var channel, var x, var z]) =>
+                GameTables.HasMapName(map) ? ItemDb.Msg(PositionMsg, GameTables.MapName(map), channel, x, z) : ItemDb.Msg(OnUnnamedMapMsg),
+            _ => GameText.Format(msg, args),
+        };
+        // An answer may have several lines, and there is room for one notice.
+        if (cls == ChatClass.SysMsg) Hub.SystemLine(line, keep: true);
+        else Hub.AddLine(cls, line);
+    }
 }

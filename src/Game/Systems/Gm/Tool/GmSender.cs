@@ -59,7 +59,7 @@ internal sealed class GmSender(GameSystems hub)
         grantLog.Enqueue(line);
         if (grantLog.Count > ResultsShown) grantLog.Dequeue();
         status?.Invoke(string.Join('\n', grantLog));
-        hub.SystemLine(line);
+        hub.SystemLine(line, keep: true); // of a long list, the form shows only the end
     }
 
     /// <summary>A grant has a row for each account that its first value names; any other action has one.</summary>

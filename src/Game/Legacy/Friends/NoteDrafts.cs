@@ -1,0 +1,40 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>
+/// What the player has written and the server hasn't delivered: half-written notes, one for each addressee, and notes that have
+/// been sent and may still be refused.
+/// </summary>
+internal sealed class NoteDrafts
+{
+    private readonly List<NoteDraft> drafts = [], sent = [];
+
+    /// <param name="to">Empty for the draft that was written last.</param>
+    /// <returns>An empty one when there is none.</returns>
+    public NoteDraft Find(string to) => drafts.FindLast(draft => to == "" || draft.To == to) ?? new(to, "");
+
+    /// <summary>Keeps a draft in place of the one before. One without a text is forgotten.</summary>
+    public void Keep(NoteDraft draft)
+    {
+        drafts.RemoveAll(other => other.To == draft.To);
+        if (!string.IsNullOrWhiteSpace(draft.Text)) drafts.Add(draft);
+    }
+
+    public void Send(NoteDraft note) => sent.Add(note);
+
+    /// <summary>The server has answered.</summary>
+    /// <returns>The note to this addressee; null when none was sent to them.</returns>
+    public NoteDraft? Answered(string to)
+    {
+        var note = sent.Find(note => note.To.Equals(to, StringComparison.OrdinalIgnoreCase));
+        if (note != null) sent.Remove(note);
+        return note;
+    }
+
+    public void Clear()
+    {
+        drafts.Clear();
+        sent.Clear();
+    }
+}
+
+internal sealed record NoteDraft(string To, string Text);
