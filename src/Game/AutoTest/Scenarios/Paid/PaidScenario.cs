@@ -32,7 +32,7 @@ internal sealed partial class PaidScenario : PeopleScenario
         CharName = TestAccount.Numbered("MixQA");
         yield return EnterForNpc();
         var failures = new List<string>();
-        foreach (var button in (PaidButton[])[.. Deals(), .. Crafts()])
+        foreach (var button in (PaidButton[])[.. Deals(), .. Crafts(), .. People()])
         {
             Step(button.Name);
             yield return button.Show();
