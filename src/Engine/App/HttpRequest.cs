@@ -18,11 +18,16 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     private static HttpMessageInvoker? replacement;
 
     private readonly HttpMessageInvoker client;
+    private readonly TimeSpan pieceTimeout;
     private readonly CancellationTokenSource stop = new();
     private long received;
     private volatile bool done;
 
-    private HttpRequest(HttpMessageInvoker client) => this.client = client;
+    private HttpRequest(HttpMessageInvoker client, double pieceTimeout)
+    {
+        this.client = client;
+        this.pieceTimeout = TimeSpan.FromSeconds(pieceTimeout);
+    }
 
     public bool IsDone => done;
 
@@ -47,7 +52,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     /// <summary>Sends everything through this handler. A test puts its own here, and null takes it away.</summary>
     public static void Use(HttpMessageHandler? handler) => replacement = handler == null ? null : new HttpMessageInvoker(handler);
 
-    /// <param name="timeoutSeconds">Limit for the whole exchange; 0 sets none.</param>
+    /// <param name="timeoutSeconds">Longest wait for the answer, and then for each piece of it; 0 sets no limit.</param>
     /// <param name="longest">Bytes of the unpacked body: an answer that is longer is an error, and no more of it is read.</param>
     public static HttpRequest Get(string address, double timeoutSeconds = 0, long longest = LongestBody) =>
         Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, [], longest);
@@ -76,7 +81,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         HttpMessageInvoker client, HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds,
         (string Name, string Value)[] headers, long longest = LongestBody)
     {
-        var request = new HttpRequest(replacement ?? client);
+        var request = new HttpRequest(replacement ?? client, method == HttpMethod.Get ? timeoutSeconds : 0);
         if (timeoutSeconds > 0) request.stop.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
         Task.Run(async () =>
         {
@@ -135,6 +140,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         while ((n = await stream.ReadAsync(chunk, stop.Token)) > 0)
         {
             Interlocked.Add(ref received, n);
+            if (pieceTimeout > TimeSpan.Zero) stop.CancelAfter(pieceTimeout);
             if (length + n > longest) return null;
             if (length + n > body.Length) Array.Resize(ref body, (int)Math.Min(longest, Math.Max(length + n, 2L * body.Length)));
             chunk.AsSpan(0, n).CopyTo(body.AsSpan(length));

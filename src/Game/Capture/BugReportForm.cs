@@ -140,16 +140,21 @@ public sealed class BugReportForm : Component
             Status("กรุณาพิมพ์รายละเอียดก่อนส่ง");
             yield break;
         }
+        if (Address is not { } address)
+        {
+            Status("เกมนี้ไม่มีบริการรับรายงาน");
+            yield break;
+        }
         sending = true;
         Status("กำลังส่งรายงาน…");
         var body = JsonSerializer.SerializeToUtf8Bytes(report, JsonSerializerOptions.Web);
-        using var request = Address is { } address ? HttpRequest.Post(address, body, "application/json", TimeoutSeconds) : null;
-        while (request is { IsDone: false }) yield return null;
+        using var request = HttpRequest.Post(address, body, "application/json", TimeoutSeconds);
+        while (!request.IsDone) yield return null;
         sending = false;
 
-        if (request == null || ReceiptOf(request) is not { } id)
+        if (ReceiptOf(request) is not { } id)
         {
-            Status(request?.Status == TooMany ? "ส่งถี่เกินไป กรุณารอสักครู่" : "ยังส่งไม่สำเร็จ ลองส่งอีกครั้ง");
+            Status(request.Status == TooMany ? "ส่งถี่เกินไป กรุณารอสักครู่" : "ยังส่งไม่สำเร็จ ลองส่งอีกครั้ง");
             yield break;
         }
         photo = null;

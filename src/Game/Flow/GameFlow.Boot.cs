@@ -21,12 +21,7 @@ public sealed partial class GameFlow
         }
         if (Content.State != ContentState.Ready)
         {
-            Front.ShowLoading(Txt.GameTitle, "", 0);
-            Messages.Show(GameLanguage.Fill(Txt.ContentFailed, Content.LastError ?? "?"), () =>
-            {
-                Content.Reset();
-                Start(BootRoutine());
-            });
+            ShowContentFailure(Txt.ContentFailed, Content.LastError ?? "?");
             yield break;
         }
 
@@ -34,11 +29,27 @@ public sealed partial class GameFlow
         yield return ServerChoice.Load();
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 0.3f);
         yield return GameTables.Ensure();
+        if (Content.KeyFault is { } fault)
+        {
+            ShowContentFailure(Txt.ContentKeyWrong, fault);
+            yield break;
+        }
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
         if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
+    }
+
+    // The player may try again.
+    private void ShowContentFailure(string text, string why)
+    {
+        Front.ShowLoading(Txt.GameTitle, "", 0);
+        Messages.Show(GameLanguage.Fill(text, why), () =>
+        {
+            Content.Reset();
+            Start(BootRoutine());
+        });
     }
 
     private void ShowContentProgress()

@@ -25,11 +25,23 @@ public sealed partial class GameFlow
                 error = true;
             }
         }
+        if (notice == null && ContentNotice() is { } aboutContent)
+        {
+            notice = aboutContent;
+            error = Content.Outdated;
+        }
         Front.ShowLogin(Login.Form);
         Log.Info("[VQ] flow: login screen");
         Messages.ForgetNotice();
         if (notice != null) Messages.Notice(notice, error);
     }
+
+    /// <summary>What the player should know about the content in use; null while it is the server's newest.</summary>
+    private static string? ContentNotice() =>
+        Content.Outdated ? Txt.ContentOutdated
+        : Content.UpdateIncomplete ? Txt.ContentIncomplete
+        : Content.Offline ? Txt.ContentOffline
+        : null;
 
     public void GoTitle()
     {
@@ -37,7 +49,7 @@ public sealed partial class GameFlow
         Messages.Busy(null);
         PrepareFrontCamera();
         var version = $"v{AppInfo.Version}  {AppInfo.Platform}  data {Content.Version}";
-        Front.ShowTitle(Content.Offline ? $"{version}\n{Txt.ContentOffline}" : version);
+        Front.ShowTitle(ContentNotice() is { } notice ? $"{version}\n{notice}" : version);
     }
 
     public void OnChangeServer()

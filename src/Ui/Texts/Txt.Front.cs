@@ -135,6 +135,10 @@ public static partial class Txt
     public const string ContentFailed = "ไม่สามารถโหลดข้อมูลเกมได้\nตรวจสอบการเชื่อมต่ออินเทอร์เน็ตแล้วลองใหม่อีกครั้ง\n({0})";
     public const string ContentRetry = "ลองใหม่";
     public const string ContentOffline = "ออฟไลน์: เชื่อมต่อเซิร์ฟเวอร์ข้อมูลไม่ได้ ใช้ข้อมูลที่มีอยู่ในเครื่อง";
+    public const string ContentIncomplete = "เกมกำลังอัปเดต ตอนนี้ใช้ข้อมูลเดิมที่มีอยู่ในเครื่อง";
+    public const string ContentOutdated = "เกมมีการอัปเดตแล้ว กรุณาปิดเกมแล้วเปิดใหม่";
+    public const string MapOutdated = $"{ContentOutdated}\nหากยังเข้าไม่ได้ รอสักครู่แล้วลองใหม่อีกครั้ง";
+    public const string ContentKeyWrong = "ไม่สามารถโหลดข้อมูลเกมได้\n({0})";
     public const string AppUpdateNeeded = "ต้องอัปเดตตัวเกมก่อนจึงจะเล่นได้\nเวอร์ชันของคุณ {0}   เวอร์ชันที่ต้องใช้ {1}";
     public const string AppUpdateHost = "ปุ่มอัปเดตจะเปิดเว็บไซต์ {0}";
     public const string AppUpdateOpen = "อัปเดตเกม";

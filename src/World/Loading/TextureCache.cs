@@ -156,6 +156,7 @@ public sealed class TextureCache(IMapIO io)
         {
             Failed++;
             if (FailedFiles.Count < MostFailedFiles) FailedFiles.Add(entry.Rel);
+            Log.Missing("texture", entry.Rel);
         }
         if (entry.Refs < 1)
         {

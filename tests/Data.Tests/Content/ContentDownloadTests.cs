@@ -1,3 +1,4 @@
+using VQ.Engine;
 using static VQ.Data.Tests.ContentWorld;
 
 namespace VQ.Data.Tests;
@@ -47,7 +48,40 @@ public sealed class ContentDownloadTests : IDisposable
         world.Publish();
         server.Fail("content.json", ContentFault.Endless);
         Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
-        Assert.Equal("content.json: it is longer than 16777216 bytes", Content.LastError);
+        Assert.Equal("content.json: it is longer than 67108864 bytes", Content.LastError);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]   // with a new manifest, nothing is tried twice
+    [InlineData(false, 3)]  // or before that one is there
+    public void Who_plays_during_an_update_learns_that_the_game_has_changed(bool published, int requests)
+    {
+        world.Add("maps/5/map.pack", ContentFiles.Pack()).Add("maps/5/tex.png.pack", ContentFiles.Pack()).Publish("1");
+        world.Start("-vqcontent", server.Address, "-vqvariant", "png");
+        Run(Content.LookForUpdate());
+        Assert.False(Content.HasChanged(5));
+
+        Clock.Source = () => Environment.TickCount64 / 50.0 + 1e6; // some minutes later
+        world.Add("maps/5/map.pack", ContentFiles.Pack(("more", [1])));
+        if (published) world.Publish("2");
+        server.Asked.Clear();
+        string? why = null;
+        Run(Content.MountMap(5, null, text => why = text));
+        Assert.Contains("instead of", why);
+        Assert.Equal((true, published, requests),
+            (Content.HasChanged(5), Content.Outdated, server.Asked.Count(path => path == "maps/5/map.pack")));
+        Assert.Equal(published, Content.HasChanged(6)); // of other maps only the manifest can tell
+    }
+
+    [Fact]
+    public void A_network_that_answers_everything_with_a_page_of_its_own_is_no_update()
+    {
+        world.Add("maps/5/map.pack", ContentFiles.Pack()).Add("maps/5/tex.png.pack", ContentFiles.Pack()).Publish();
+        world.Start("-vqcontent", server.Address, "-vqvariant", "png");
+        Write(Path.Combine(world.Folder, "content.json"), "<html>"u8.ToArray());
+        Write(Path.Combine(world.Folder, "maps/5/map.pack"), "<html>"u8.ToArray());
+        Run(Content.MountMap(5, null, _ => { }));
+        Assert.False(Content.HasChanged(5));
     }
 
     [Fact]
@@ -143,6 +177,9 @@ public sealed class ContentDownloadTests : IDisposable
         world.Publish();
         world.Start("-vqcontent", server.Address, "-vqcachecap", "1");
         Assert.Equal(["0", "1", "content.json"], server.Asked.Order());
+        server.Asked.Clear();
+        world.Start("-vqcontent", server.Address, "-vqcachecap", "1");
+        Assert.Equal(["content.json"], server.Asked); // the rest would push these two out
 
         // The others come when they are needed, and take the room of what nobody has used for longest.
         foreach (var name in (string[])["2", "3", "4"])

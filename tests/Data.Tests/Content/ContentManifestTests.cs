@@ -49,6 +49,29 @@ public class ContentManifestTests
             manifest.AddIndex($$"""{"format":"vq-content-index","files":[["{{name}}",1,"{{sha}}"],["a",1,"{{sha}}","{{name}}"]]}"""));
     }
 
+    [Fact]
+    public void What_can_not_be_used_is_counted_and_two_dots_in_a_name_are_no_way_out()
+    {
+        var manifest = ContentManifest.Parse($$"""
+            {"format":"vq-content","formatVersion":1,"files":[{"path":"robe01..png","sha256":"{{sha}}"},{"path":"short","sha256":"7"}]}
+            """);
+        manifest.AddIndex($$"""{"format":"vq-content-index","files":[["c:\\d",1,"{{sha}}"]]}""");
+        Assert.Equal(["robe01..png"], manifest.Files.Keys);
+        Assert.Equal((2, "short"), (manifest.Refused, manifest.FirstRefused));
+    }
+
+    [Fact]
+    public void Two_hundred_thousand_files_are_read_and_a_text_that_only_fills_the_memory_is_not()
+    {
+        var entries = Enumerable.Range(0, 200_000).Select(i => $$"""{"path":"db/{{i}}","sha256":"{{sha}}","size":5,"group":"x","file":"f/{{i}}"}""");
+        var manifest = ContentManifest.Parse($$"""{"format":"vq-content","formatVersion":1,"files":[{{string.Join(',', entries)}}]}""");
+        var rows = Enumerable.Range(0, 200_000).Select(i => $"""["chars/{i}",5,"{sha}","f/{i}"]""");
+        manifest.AddIndex($$"""{"format":"vq-content-index","files":[{{string.Join(',', rows)}}]}""");
+        Assert.Equal(400_000, manifest.Files.Count);
+        Assert.StartsWith("JSON: too many values at ",
+            Assert.Throws<FormatException>(() => ContentManifest.Parse($"[{new string(' ', 9)}{string.Concat(Enumerable.Repeat("{},", 3_000_000))}")).Message);
+    }
+
     [Theory]
     [InlineData("1.10", "1.9", 1)]
     [InlineData("1.2", "1.02.0", 0)]

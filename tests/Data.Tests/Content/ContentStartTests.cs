@@ -1,5 +1,6 @@
 using System.Text;
 using VQ.Engine;
+using VQ.Net;
 using static VQ.Data.Tests.ContentWorld;
 
 namespace VQ.Data.Tests;
@@ -72,8 +73,70 @@ public sealed class ContentStartTests : IDisposable
 
         world.AddIndexed("i.json", "", "a", "1"u8.ToArray()).Publish();
         Write(Path.Combine(world.Folder, "i.json"), "[7"u8.ToArray());
-        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", world.Folder));
-        Assert.Contains("[VQ] content: index i.json: JSON: unexpected end", world.Warnings);
+        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", world.Folder));
+        Assert.Equal("i.json: JSON: unexpected end", Content.LastError);
+    }
+
+    [Fact]
+    public void While_an_update_is_uploaded_the_old_content_stays_as_a_whole()
+    {
+        using var server = new ContentServer(world.Folder);
+        world.Add("db/a.json", "old"u8.ToArray(), "base").AddIndexed("i.json", "", "chars/a", "a"u8.ToArray()).Publish("1");
+        world.Start("-vqcontent", server.Address);
+        Assert.Equal("a", Read("chars/a"));
+
+        world.Add("db/a.json", "new"u8.ToArray(), "base").AddIndexed("new.json", "", "chars/b", "b"u8.ToArray()).Publish("2");
+        server.Fail("new.json", ContentFault.Missing);
+        for (var start = 0; start < 2; start++) // the first one must not have lost the saved manifest
+        {
+            Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
+            Assert.Equal(("1", true), (Content.Version, Content.UpdateIncomplete));
+            Assert.Equal(("old", "a"), (Read("db/a.json"), Read("chars/a")));
+        }
+        Directory.Delete(world.Cache, recursive: true);
+        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
+        Assert.Equal("new.json: HTTP 404 Not Found", Content.LastError);
+
+        server.Fail("new.json", ContentFault.None);
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
+        Assert.Equal(("2", false, "new", "b"), (Content.Version, Content.UpdateIncomplete, Read("db/a.json"), Read("chars/b")));
+    }
+
+    [Fact]
+    public void Another_key_than_the_contents_is_named()
+    {
+        var (own, text) = (Deployment.Current, new string(' ', 300) + "{}");
+        world.Add("net.json", ContentCipher.Encrypt(Encoding.UTF8.GetBytes(text))).Publish();
+        world.Start("-vqcontent", world.Folder);
+        Assert.Equal((text, null), (Read("net.json"), Content.KeyFault));
+        try
+        {
+            foreach (var (key, told) in new[] { (new byte[32], "another \"contentKey\""), ([], "no \"contentKey\"") })
+            {
+                Deployment.Current = new()
+                {
+                    MaskKey = own.MaskKey,
+                    ClientVersion = own.ClientVersion,
+                    Cipher = own.Cipher,
+                    ProtectionNumber = "",
+                    ContentKey = key,
+                };
+                Assert.Null(Read("net.json"));
+                Assert.Contains(told, Content.KeyFault);
+            }
+        }
+        finally
+        {
+            Deployment.Current = own;
+        }
+    }
+
+    [Fact]
+    public void A_drives_root_may_hold_the_content()
+    {
+        var root = Path.GetPathRoot(world.Folder)!;
+        Assert.True(Content.IsUnder(root, Path.Combine(root, "content.json")) && Content.IsUnder(world.Folder, Path.Combine(world.Folder, "a")));
+        Assert.False(Content.IsUnder(world.Folder, world.Folder + "2/a") || Content.IsUnder(world.Folder, Path.Combine(world.Folder, "../a")));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class ContentEntry
 
     internal static bool IsDigest(string name) => name.Length == 64 && name.All(char.IsAsciiHexDigit);
 
-    internal static ContentEntry? From(object? o)
+    internal static ContentEntry From(object? o)
     {
         var entry = new ContentEntry
         {
@@ -44,9 +44,8 @@ public sealed class ContentEntry
             Variant = MiniJson.Str(MiniJson.Get(o, "variant"), ""),
             File = MiniJson.Str(MiniJson.Get(o, "file"), ""),
         };
-        return entry.IsUsable ? entry : null;
+        return entry;
     }
 
-    private static bool IsRelative(string name) =>
-        !name.StartsWith('/') && !name.Contains("..", StringComparison.Ordinal) && name.AsSpan().IndexOfAny('\\', ':', '\0') < 0;
+    private static bool IsRelative(string name) => Files.StaysInside(name) && name.AsSpan().IndexOfAny('\\', '\0') < 0;
 }

@@ -5,6 +5,8 @@ namespace VQ.Data;
 /// <summary>The list of everything the game's content consists of: "content.json" and the index files it names.</summary>
 public sealed class ContentManifest
 {
+    private const int MostValues = 3_000_000; // texts, numbers, lists and objects of one JSON file; 200,000 entries are 1.4 million
+
     public string Version { get; init; } = "";
     public string AppMinVersion { get; init; } = "";
     public string AppUrl { get; init; } = "";
@@ -14,9 +16,13 @@ public sealed class ContentManifest
     public Dictionary<string, ContentEntry> Files { get; } = new(StringComparer.Ordinal);
     public List<ContentEntry> Indexes { get; } = [];
 
+    /// <summary>Entries whose path, stored name or digest can't be used, and the path of the first.</summary>
+    public int Refused { get; private set; }
+    public string? FirstRefused { get; private set; }
+
     public static ContentManifest Parse(string json)
     {
-        var root = MiniJson.Parse(json);
+        var root = MiniJson.Parse(json, MostValues);
         if (Text(root, "format") != "vq-content") throw new FormatException("not a vq-content manifest");
         var version = MiniJson.Int(MiniJson.Get(root, "formatVersion"), 0);
         if (version != 1) throw new FormatException($"manifest formatVersion {version} is not supported (1)");
@@ -31,21 +37,21 @@ public sealed class ContentManifest
             AppNotes = Text(app, "notes"),
         };
         foreach (var o in MiniJson.Arr(MiniJson.Get(root, "files")) ?? [])
-            if (Entry(o) is { } file) manifest.Files[file.Path] = file;
+            if (manifest.Accept(ContentEntry.From(o)) is { } file) manifest.Files[file.Path] = file;
         foreach (var o in MiniJson.Arr(MiniJson.Get(root, "indexes")) ?? [])
-            if (Entry(o) is { } index) manifest.Indexes.Add(index);
+            if (manifest.Accept(ContentEntry.From(o)) is { } index) manifest.Indexes.Add(index);
         return manifest;
     }
 
     /// <summary>One entry object; null when its path, stored name or digest cannot be used.</summary>
-    public static ContentEntry? Entry(object? o) => ContentEntry.From(o);
+    public static ContentEntry? Entry(object? o) => ContentEntry.From(o) is { IsUsable: true } entry ? entry : null;
 
     /// <summary>
     /// Adds the files of an index: rows of [path, size, sha256, stored name or nothing]. Returns how many.
     /// </summary>
     public int AddIndex(string json)
     {
-        var root = MiniJson.Parse(json);
+        var root = MiniJson.Parse(json, MostValues);
         if (Text(root, "format") != "vq-content-index") throw new FormatException("not a vq-content-index file");
         string group = Text(root, "group"), variant = Text(root, "variant");
         var added = 0;
@@ -61,11 +67,18 @@ public sealed class ContentManifest
                 Group = group,
                 Variant = variant,
             };
-            if (!entry.IsUsable) continue;
+            if (Accept(entry) == null) continue;
             Files[entry.Path] = entry;
             added++;
         }
         return added;
+    }
+
+    private ContentEntry? Accept(ContentEntry entry)
+    {
+        if (entry.IsUsable) return entry;
+        if (Refused++ == 0) FirstRefused = entry.Path;
+        return null;
     }
 
     /// <summary>Compares dotted versions by number: -1, 0 or 1. A missing part counts as 0: 1.2 equals 1.2.0.</summary>

@@ -12,31 +12,37 @@ public static partial class MiniJson
 {
     private const int MaxDepth = 256;   // deeper texts are hostile: they would overflow the stack and end the process
 
-    public static object? Parse(string s)
+    /// <param name="mostValues">More than these are refused: a text of empty lists takes thirty times its size in memory.</param>
+    public static object? Parse(string s, int mostValues = int.MaxValue)
     {
         var i = 0;
-        var value = Value(s, ref i);
+        var value = Value(s, ref i, 0, ref mostValues);
         Ws(s, ref i);
         return i == s.Length ? value : throw new FormatException($"JSON: trailing data at {i}");
     }
 
-    public static object? Value(string s, ref int i) => Value(s, ref i, 0);
+    public static object? Value(string s, ref int i)
+    {
+        var left = int.MaxValue;
+        return Value(s, ref i, 0, ref left);
+    }
 
     public static void Ws(string s, ref int i)
     {
         while (i < s.Length && s[i] is ' ' or '\n' or '\r' or '\t' or '\uFEFF') i++;
     }
 
-    private static object? Value(string s, ref int i, int depth)
+    private static object? Value(string s, ref int i, int depth, ref int left)
     {
         Ws(s, ref i);
         if (i >= s.Length) throw UnexpectedEnd();
+        if (left-- <= 0) throw new FormatException($"JSON: too many values at {i}");
         if (depth > MaxDepth) throw new FormatException($"JSON: nested too deeply at {i}");
         switch (s[i])
         {
             case '"': return String(s, ref i);
-            case '[': return Array(s, ref i, depth);
-            case '{': return Object(s, ref i, depth);
+            case '[': return Array(s, ref i, depth, ref left);
+            case '{': return Object(s, ref i, depth, ref left);
             case 't' when Word(s, ref i, "true"): return true;
             case 'f' when Word(s, ref i, "false"): return false;
             case 'n' when Word(s, ref i, "null"): return null;
@@ -44,18 +50,18 @@ public static partial class MiniJson
         }
     }
 
-    private static List<object?> Array(string s, ref int i, int depth)
+    private static List<object?> Array(string s, ref int i, int depth, ref int left)
     {
         var list = new List<object?>();
         i++;
         Ws(s, ref i);
         if (i < s.Length && s[i] == ']') { i++; return list; }
-        do list.Add(Value(s, ref i, depth + 1));
+        do list.Add(Value(s, ref i, depth + 1, ref left));
         while (More(s, ref i, ']'));
         return list;
     }
 
-    private static OrderedDictionary<string, object?> Object(string s, ref int i, int depth)
+    private static OrderedDictionary<string, object?> Object(string s, ref int i, int depth, ref int left)
     {
         var map = new OrderedDictionary<string, object?>(StringComparer.Ordinal);
         i++;
@@ -69,7 +75,7 @@ public static partial class MiniJson
             Ws(s, ref i);
             if (i >= s.Length || s[i] != ':') throw new FormatException($"JSON: ':' expected at {i}");
             i++;
-            map[key] = Value(s, ref i, depth + 1);
+            map[key] = Value(s, ref i, depth + 1, ref left);
         }
         while (More(s, ref i, '}'));
         return map;

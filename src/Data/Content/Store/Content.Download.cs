@@ -25,7 +25,7 @@ public static partial class Content
         // The digest in the address gives every version its own place in the caches on the way.
         var address = $"{BaseUrl}{EscapePath(e.Stored)}?v={e.Sha[..16]}";
         var transfer = new Transfer();
-        for (var attempt = 0; attempt < (Offline ? 1 : MaxAttempts) && !transfer.Gone; attempt++)
+        for (var attempt = 0; attempt < (Offline || Outdated ? 1 : MaxAttempts) && !transfer.Gone; attempt++)
         {
             if (attempt > 0)
             {
@@ -33,22 +33,19 @@ public static partial class Content
                 yield return Pause(attempt == 1 ? 0.5 : 2);
             }
             yield return transfer.Run(address, e.Size, progress);
+            string? sha = null;
+            if (transfer.Data != null) yield return Sha256(transfer.Data, s => sha = s);
+            if (sha != null && sha != e.Sha) transfer.Reject("sha256 mismatch");
+            if (transfer.Differs && State == ContentState.Ready) yield return LookForUpdate();
             if (transfer.Data is not { } data) continue;
 
-            string? sha = null;
-            yield return Sha256(data, s => sha = s);
-            if (sha != e.Sha)
-            {
-                transfer.Error = "sha256 mismatch";
-                Stats.HashMismatches++;
-                continue;
-            }
             progress?.Invoke(e.Size);
             Stats.NoteDownload(e.Path, data.Length);
             yield return Keep(e, data);
             done(data);
             yield break;
         }
+        if (transfer.Differs) NoteChanged(e);
         failed?.Invoke(transfer.Error);
         done(null);
     }
@@ -69,14 +66,26 @@ public static partial class Content
     {
         public byte[]? Data { get; private set; }
 
-        public string Error { get; set; } = "download failed";
+        public string Error { get; private set; } = "download failed";
 
         /// <summary>The server has no such file: asking again is useless.</summary>
         public bool Gone { get; private set; }
 
+        /// <summary>The server has another file than the one that was asked for, or none.</summary>
+        public bool Differs { get; private set; }
+
+        public void Reject(string why)
+        {
+            Data = null;
+            Error = why;
+            Differs = true;
+            Stats.HashMismatches++;
+        }
+
         public IEnumerator Run(string address, long size, Action<long>? progress)
         {
             Data = null;
+            Differs = false;
             using var request = HttpRequest.Get(address, longest: size);
             var received = 0L;
             var since = Clock.Real;
@@ -91,19 +100,15 @@ public static partial class Content
                 else if (Clock.Real - since > StallSeconds)
                 {
                     Error = FormattableString.Invariant($"no data for {StallSeconds} s");
-                    Gone = IsGone(request);
+                    Differs = Gone = IsGone(request);
                     yield break;
                 }
                 yield return null;
             }
 
-            Gone = IsGone(request);
+            Differs = Gone = IsGone(request);
             if (request.Succeeded && request.Body!.Length == size) Data = request.Body;
-            else if (request.Succeeded || request.TooLong)
-            {
-                Error = $"size {request.BytesReceived} instead of {size}";
-                Stats.HashMismatches++;
-            }
+            else if (request.Succeeded || request.TooLong) Reject($"size {request.BytesReceived} instead of {size}");
             else Error = request.Error is { Length: > 0 } text ? text : "request failed";
         }
 

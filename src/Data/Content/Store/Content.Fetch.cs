@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Net;
 using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
@@ -22,8 +23,19 @@ public static partial class Content
         byte[]? plain = null;
         if (InBrowser) yield return ContentCipher.DecryptSliced(raw, b => plain = b);
         else yield return OnThread(() => ContentCipher.Decrypt(raw), b => plain = b);
-        if (plain != null) Stats.DecryptedFiles++;
-        else Fail(e.Path, "could not be decrypted");
+        if (plain == null || IsNoise(e.Path, plain))
+        {
+            plain = null;
+            KeyFault = Deployment.Current.ContentKey.Length == 0
+                ? "the content is enciphered, and deployment.json has no \"contentKey\""
+                : "the content is enciphered with another \"contentKey\" than that of deployment.json";
+            Fail(e.Path, $"could not be decrypted: {KeyFault}");
+        }
+        else
+        {
+            KeyFault = null;
+            Stats.DecryptedFiles++;
+        }
         done(plain);
     }
 
@@ -83,15 +95,28 @@ public static partial class Content
         done(data);
     }
 
+    // The cipher has no check of its own. But one byte of nine is a control character when a text was deciphered with another key.
+    private static bool IsNoise(string path, byte[] plain)
+    {
+        const int Looked = 256, MostControls = 32; // one in so many
+        if (!path.EndsWith(".json", StringComparison.Ordinal)) return false;
+        var begin = plain.AsSpan(0, Math.Min(plain.Length, Looked));
+        var controls = 0;
+        foreach (var letter in begin)
+            if (letter < ' ' && letter is not ((byte)'\t' or (byte)'\n' or (byte)'\r')) controls++;
+        return controls * MostControls > begin.Length;
+    }
+
     private static void Deliver(byte[]? data, Action<byte[]?> done, Action<long>? progress)
     {
         if (data != null) progress?.Invoke(data.Length);
         done(data);
     }
 
-    private static bool IsUnder(string root, string path)
+    internal static bool IsUnder(string root, string path)
     {
-        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root)) + Path.DirectorySeparatorChar;
+        var folder = Path.GetFullPath(root);
+        if (!Path.EndsInDirectorySeparator(folder)) folder += Path.DirectorySeparatorChar;  // a drive's root has one already
         return Path.GetFullPath(path).StartsWith(folder, StringComparison.Ordinal);
     }
 }

@@ -45,7 +45,7 @@ public static partial class Content
         ReadCacheCap();
         byte[]? bytes = null;
         yield return Files.ReadStreaming(EmbeddedDir + ManifestName, b => bytes = b);
-        if (TryParse(bytes, "embedded manifest", out var embedded, out _)) Embedded = embedded;
+        yield return Parse(bytes, "embedded manifest", (manifest, _) => Embedded = manifest);
 
         var location = forced.Location ?? StartOptions.Value("-vqcontent");
         if (string.IsNullOrEmpty(location)) yield return Files.ReadStreaming(ServerList, b => location = LocationIn(b));
@@ -63,16 +63,16 @@ public static partial class Content
             Warn($"FAILED {LastError}");
             yield break;
         }
-        yield return ReadIndexes(Manifest);
-        if (!Offline && ContentManifest.CompareVersions(AppInfo.Version, AppMinVersion) < 0)
+        Complete(Manifest);
+        if (!Offline && NeedsNewerApplication(Manifest))
         {
             State = ContentState.AppUpdateRequired;
             Info($"app {AppInfo.Version} is older than the required {AppMinVersion}");
             yield break;
         }
+        if (cache != null) cache.Listed = Manifest.Files.Values.Concat(Manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
         if (!Offline && cache != null)
         {
-            cache.Listed = Manifest.Files.Values.Concat(Manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
             yield return Patch(Manifest);
             yield return CleanUp(cache);
         }

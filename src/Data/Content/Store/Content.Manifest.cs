@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using VQ.Engine;
 using static VQ.Data.ContentWork;
@@ -10,14 +9,17 @@ namespace VQ.Data;
 public static partial class Content
 {
     private const string ManifestName = "content.json";
-    private const double ManifestTimeout = 8;
-    private const int LongestManifest = 16 << 20;   // bytes, also of an index file; once read, they may take fifty times the room
+    private const double ManifestTimeout = 8;       // s without a byte
+    private const int LongestManifest = 64 << 20;   // bytes, also of an index file; what they cost in memory is limited by their values
 
-    /// <summary>The manifest from where the content is, else the one saved last, else the one that ships with the application.</summary>
+    /// <summary>
+    /// The manifest from where the content is, else the one saved last, else the one that ships with the application. One counts
+    /// only when its index files are there: while an update is being uploaded, the players keep the content that they have.
+    /// </summary>
     private static IEnumerator FindManifest()
     {
         byte[]? bytes = null;
-        if (Mode == ContentMode.Http) yield return DownloadManifest(b => bytes = b);
+        if (Mode == ContentMode.Http) yield return DownloadManifest(attempts: 2, b => bytes = b);
         else if (Mode == ContentMode.Directory)
         {
             var path = Path.Combine(BaseDir!, ManifestName);
@@ -26,36 +28,61 @@ public static partial class Content
 
         var server = BaseUrl!;      // only a server's content is cached
         var folder = cache;
-        if (TryParse(bytes, "manifest", out var manifest, out var fault))
+        ContentManifest? manifest = null;
+        string? fault = null;
+        yield return Parse(bytes, "manifest", (read, why) => (manifest, fault) = (read, why));
+        if (manifest != null)
         {
-            Manifest = manifest;
-            var written = folder == null;
-            if (folder != null) yield return OnThread(() => folder.WriteManifest(server, bytes), ok => written = ok);
-            if (!written) Warn("could not save the manifest copy");
-            yield break;
+            var old = NeedsNewerApplication(manifest);  // then its other files may have a form that this one can't read
+            var whole = old;
+            if (!old) yield return ReadIndexes(manifest, () => whole = true);
+            if (whole)
+            {
+                yield return Adopt(manifest, bytes!);
+                var written = folder == null || old;
+                if (!written) yield return OnThread(() => folder!.WriteManifest(server, bytes!), ok => written = ok);
+                if (!written) Warn("could not save the manifest copy");
+                yield break;
+            }
+            UpdateIncomplete = true;
+            Warn($"manifest {manifest.Version} doesn't count yet: {LastError}");
         }
 
         if (fault != null) LastError = $"{ManifestName}: {fault}";
         Offline = true;
         bytes = null;
         if (folder != null) yield return OnThread(() => folder.ReadManifest(server), b => bytes = b);
-        if (TryParse(bytes, "saved manifest", out manifest, out _))
+        yield return Parse(bytes, "saved manifest", (saved, _) => manifest = saved);
+        if (manifest != null)
         {
-            Manifest = manifest;
-            OfflineSource = "saved";
+            var whole = false;
+            yield return ReadIndexes(manifest, () => whole = true);
+            if (whole)
+            {
+                yield return Adopt(manifest, bytes!);
+                OfflineSource = "saved";
+            }
         }
-        else if (Embedded != null)
+        if (Manifest == null && Embedded != null)
         {
             Manifest = Embedded;
             OfflineSource = "embedded";
         }
-        else yield break;
-        Warn($"no manifest reachable - offline on the {OfflineSource} manifest {Version}");
+        if (Manifest != null) Warn($"no manifest reachable - offline on the {OfflineSource} manifest {Version}");
     }
 
-    private static IEnumerator DownloadManifest(Action<byte[]?> done)
+    private static IEnumerator Adopt(ContentManifest manifest, byte[] bytes)
     {
-        for (var attempt = 0; attempt < 2; attempt++)
+        yield return Sha256(bytes, digest => manifestDigest = digest);
+        Manifest = manifest;
+    }
+
+    private static bool NeedsNewerApplication(ContentManifest manifest) =>
+        ContentManifest.CompareVersions(AppInfo.Version, manifest.AppMinVersion) < 0;
+
+    private static IEnumerator DownloadManifest(int attempts, Action<byte[]?> done)
+    {
+        for (var attempt = 0; attempt < attempts; attempt++)
         {
             if (attempt > 0) yield return Pause(0.7);
             // A new address each time, so that no cache on the way answers.
@@ -72,56 +99,71 @@ public static partial class Content
         done(null);
     }
 
-    private static IEnumerator ReadIndexes(ContentManifest manifest)
+    /// <summary>Adds the files of the manifest's index files to it, up to the first that can't be had.</summary>
+    private static IEnumerator ReadIndexes(ContentManifest manifest, Action allRead)
     {
         var variant = manifest.Indexes.Exists(e => e.Variant == Variant) ? Variant : "png";
-        foreach (var index in manifest.Indexes)
+        foreach (var index in manifest.Indexes.Where(index => index.Variant.Length == 0 || index.Variant == variant))
         {
-            if (index.Variant.Length > 0 && index.Variant != variant) continue;
-            if (index.Size > LongestManifest)
-            {
-                Warn($"index {index.Path} is longer than {LongestManifest} bytes");
-                continue;
-            }
-            yield return FetchFor(index, bytes => AddIndex(manifest, index, bytes));
+            var added = false;
+            yield return AddIndex(manifest, index, ok => added = ok);
+            if (!added) yield break;
         }
+        allRead();
+    }
+
+    /// <summary>What follows from the list of all files.</summary>
+    private static void Complete(ContentManifest manifest)
+    {
         if (Offline && Embedded != null && Embedded != manifest)
             foreach (var (path, entry) in Embedded.Files) manifest.Files.TryAdd(path, entry);
         var folder = $"chars/tex.{Variant}/";
         CharsVariant = manifest.Files.Keys.Any(path => path.StartsWith(folder, StringComparison.Ordinal)) ? Variant! : "png";
+        if (manifest.Refused > 0)
+            Warn($"{manifest.Refused} entries of the manifest can't be used; the first is \"{manifest.FirstRefused}\"");
     }
 
-    private static bool AddIndex(ContentManifest manifest, ContentEntry index, byte[]? bytes)
+    private static IEnumerator AddIndex(ContentManifest manifest, ContentEntry index, Action<bool> done)
+    {
+        var fault = index.Size > LongestManifest ? $"an index file may have {LongestManifest} bytes, not {index.Size}" : null;
+        for (var again = fault == null; again;)
+        {
+            byte[]? bytes = null;
+            yield return Fetch(index, b => bytes = b);
+            if (bytes == null)
+            {
+                done(false);
+                yield break;
+            }
+            yield return OnThread(() => FaultOf(() => manifest.AddIndex(Encoding.UTF8.GetString(bytes))), text => fault = text);
+            again = false;
+            if (fault != null) yield return Recheck(index, yes => again = yes);
+        }
+        if (fault != null) Fail(index.Path, fault);
+        done(fault == null);
+    }
+
+    /// <summary>Reads a manifest on a worker, since a long one takes a second. Gives the manifest, or what is wrong with it.</summary>
+    private static IEnumerator Parse(byte[]? json, string what, Action<ContentManifest?, string?> done)
+    {
+        ContentManifest? manifest = null;
+        string? fault = null;
+        if (json != null)
+            yield return OnThread(() => FaultOf(() => manifest = ContentManifest.Parse(Encoding.UTF8.GetString(json))), text => fault = text);
+        if (fault != null) Warn($"{what}: {fault}");
+        done(manifest, fault);
+    }
+
+    private static string? FaultOf(Action read)
     {
         try
         {
-            if (bytes != null) manifest.AddIndex(Encoding.UTF8.GetString(bytes));
-            else Warn($"index {index.Path} is not available");
-            return true;
+            read();
+            return null;
         }
         catch (FormatException e)
         {
-            Warn($"index {index.Path}: {e.Message}");
-            return false;
-        }
-    }
-
-    private static bool TryParse([NotNullWhen(true)] byte[]? json, string what,
-        [NotNullWhen(true)] out ContentManifest? manifest, out string? fault)
-    {
-        manifest = null;
-        fault = null;
-        if (json == null) return false;
-        try
-        {
-            manifest = ContentManifest.Parse(Encoding.UTF8.GetString(json));
-            return true;
-        }
-        catch (FormatException e)
-        {
-            fault = e.Message;
-            Warn($"{what}: {fault}");
-            return false;
+            return e.Message;
         }
     }
 }

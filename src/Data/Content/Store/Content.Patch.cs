@@ -47,10 +47,11 @@ public static partial class Content
 
     private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn, ContentCache cache, long cap)
     {
-        var missing = manifest.Files.Values
-            .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !cache.Has(e))
-            .ToList();
-        missing.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
+        var cached = manifest.Files.Values
+            .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha)
+            .ToLookup(cache.Has);
+        var missing = cached[false].OrderBy(e => e.Path, StringComparer.Ordinal).ToList();
+        cap -= cached[true].Sum(e => e.Size);
         // What would push others of them out again is fetched when it is needed.
         missing.RemoveAll(e =>
         {

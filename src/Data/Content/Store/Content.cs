@@ -45,7 +45,13 @@ public static partial class Content
     /// <summary>"saved" or "embedded": the manifest in use while offline.</summary>
     public static string? OfflineSource { get; private set; }
 
+    /// <summary>The server has a newer manifest, but not yet all index files that it names: the saved one holds until then.</summary>
+    public static bool UpdateIncomplete { get; private set; }
+
     public static string? LastError { get; private set; }
+
+    /// <summary>Why no enciphered file can be read; null while they can.</summary>
+    public static string? KeyFault { get; private set; }
 
     public static ContentStats Stats { get; } = new();
 
@@ -96,6 +102,9 @@ public static partial class Content
         Manifest = null;
         Embedded = null;
         OfflineSource = null;
+        UpdateIncomplete = false;
+        KeyFault = null;
+        ForgetUpdate();
         LastError = null;
         BaseUrl = null;
         BaseDir = null;

@@ -28,13 +28,16 @@ internal sealed class ContentCache(string folder)
 
     public byte[]? Read(ContentEntry e) => Read(PathOf(e), e.Size);
 
-    /// <summary>Keeps a file, and lets others go where it needs their room. One that is larger than the cap isn't kept.</summary>
+    /// <summary>
+    /// Keeps a file. Where the room is used up, a tenth of the cap is freed at once, since each clean-up looks at all files. One that is
+    /// larger than the cap isn't kept.
+    /// </summary>
     public bool Write(ContentEntry e, byte[] data, long cap)
     {
         lock (room)
         {
             if (data.Length > cap) return true;
-            if (used == null || used + data.Length > cap) Clean(cap - data.Length);
+            if (used == null || used + data.Length > cap) Clean(Math.Max(0, cap - cap / 10 - data.Length));
             used += data.Length;
         }
         return WriteAtomic(PathOf(e), data);

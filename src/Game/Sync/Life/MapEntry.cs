@@ -46,7 +46,8 @@ internal sealed class MapEntry(Visit visit)
         if (!Content.HasMap(map))
         {
             Log.Warn($"[VQ] game: map {map} is not in the content manifest {Content.Version}{(Content.Offline ? " (offline)" : "")}");
-            Error = GameLanguage.Fill(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
+            yield return Content.LookForUpdate(); // it may be a new map
+            Error = Content.Outdated ? Txt.MapOutdated : GameLanguage.Fill(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
             yield break;
         }
 
@@ -61,7 +62,8 @@ internal sealed class MapEntry(Visit visit)
             yield return null;
         }
         if (scene.Error is not { } error) yield break;
-        Error = error.StartsWith(MapLoader.ContentErrorPrefix, StringComparison.Ordinal)
+        if (Content.HasChanged(map)) Error = Txt.MapOutdated;
+        else Error = error.StartsWith(MapLoader.ContentErrorPrefix, StringComparison.Ordinal)
             ? GameLanguage.Fill(Txt.MapDownloadFailed, name, error[MapLoader.ContentErrorPrefix.Length..])
             : GameLanguage.Fill(Txt.MapFailed, map, error);
     }
