@@ -8,6 +8,8 @@ internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, n
 
     public int Count => sent.Count;
 
+    public bool Awaits(T request) => Waiting && sent.IndexOf(request, givenUp) >= 0;
+
     public void Add(T request, int timeoutMs)
     {
         sent.Add(request);

@@ -16,6 +16,23 @@ public sealed class BagTests : ItemWindowTest
     }
 
     [Fact]
+    public void The_bag_hears_clicks_and_drags_while_the_server_owes_an_answer()
+    {
+        var model = Model();
+        model.Busy = true;
+        Items.Refresh(model);
+        Click(Cell(1));
+        Click(Cell(1));
+        PickUp(0);
+        model.Slots[0].Id = 77; // the answer has put another item there
+        Items.Refresh(model);
+        Input.FeedMouse(Cell(9).ScreenRect.Center);
+        Frames();
+        Release();
+        Assert.Equal(["OnItemActivate(1)"], Heard);
+    }
+
+    [Fact]
     public void A_tooltip_button_works_while_a_cooldown_sends_new_models()
     {
         Click(Cell(0));

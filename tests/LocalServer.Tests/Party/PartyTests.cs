@@ -112,6 +112,15 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Two_who_challenge_each_other_at_once_are_agreed()
+    {
+        Assert.True(annika.Dungeon.ApplyDuel(bruno.HeroId) && bruno.Dungeon.ApplyDuel(annika.HeroId));
+        town.Until(() => annika.Dungeon.Duel == DuelPhase.Accepted && bruno.Dungeon.Duel == DuelPhase.Accepted, "the agreement");
+        Town.Skip(6);
+        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId) && bruno.Dungeon.IsDuelOpponent(annika.HeroId), "the start");
+    }
+
+    [Fact]
     public void Who_leaves_ends_his_challenge_and_loses_his_duel()
     {
         carlos.Dungeon.ApplyDuel(bruno.HeroId);

@@ -12,6 +12,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public DealCells Deal { get; } = new(hub);
     public BagTakers Takers { get; } = new(hub);
     public BagMoves Moves { get; } = new(hub);
+    public BagQueue Queue { get; } = new(hub);
     public BagCommands Commands { get; } = new(hub);
     public ItemActivation Activation { get; } = new(hub);
     public PotionCooldowns Cooldowns { get; } = new();
@@ -28,10 +29,10 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public void SellSelectedItems() => Commands.SellMarked();
     public void ClearSelectedItems() => Commands.DiscardMarked();
 
-    public void OnItemActivate(int pos) => Activation.Activate(pos, use: false);
-    public void OnItemMove(int from, int to, bool split) => Moves.Move(from, to, split);
+    public void OnItemActivate(int pos) => Queue.Activate(pos);
+    public void OnItemMove(int from, int to, bool split) => Queue.Move(from, to, split);
     public void OnItemSplit(int from, int to) => Moves.Split(from, to);
-    public void OnItemDiscard(int pos) => Moves.Discard(pos);
+    public void OnItemDiscard(int pos) => Queue.Discard(pos);
     public List<TipLine>? ItemTip(int pos) => Cells.Tip(pos);
     public string? ItemAction(int pos) => Cells.Action(pos);
     public bool ItemCanSplit(int pos) => Moves.CanSplit(pos);
@@ -66,13 +67,18 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         Boxes.Bind(items);
         Revivals.Bind(items);
         items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);
+        items.Refused += (_, _) => Queue.Forget(); // the player has to see why first
         items.Obtained += AutoDelete.OnObtained;
         items.DropEffect += AutoDelete.OnDropEffect;
         game.HeroChanged += Window.Invalidate;
         game.Skills.PointAdded += Window.Invalidate;
     }
 
-    protected internal override void Attach(GameClient game, WorldSync world) => Cooldowns.Clear();
+    protected internal override void Attach(GameClient game, WorldSync world)
+    {
+        Cooldowns.Clear();
+        Queue.Forget();
+    }
 
     protected internal override void Show(bool on)
     {
@@ -83,6 +89,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     protected internal override void Tick(GameClient game, WorldSync world)
     {
         Guards.Tick();
+        Queue.Tick();
         Boxes.Tick();
         AutoDelete.Tick();
         Window.Tick(game.Items, world);

@@ -9,6 +9,10 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
     private const int Spectators = 2; // a battle's team
     private const int WearStart = 530, WearEnd = 533;
 
+    private const double NoticeSeconds = 1; // until the player has seen a pet come or go
+
+    private (uint Item, double Time) lastUse;
+
     private PetSession Pets => Game.Pets;
 
     /// <summary>Summons the item's pet, or seals it when it is out.</summary>
@@ -23,7 +27,10 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
             Notice(refusal);
             return false;
         }
+        // A second double click is impatience: it would put away the pet that the first one has called.
+        if (Items.AwaitsUse(item.Position) || lastUse.Item == item.dwDBIdx && Clock.Unscaled - lastUse.Time < NoticeSeconds) return false;
         World?.HeroMoveStop();
+        lastUse = (item.dwDBIdx, Clock.Unscaled);
         return fromMall ? Items.UseMallPet(item) : Items.Use(item.Position);
     }
 

@@ -111,7 +111,10 @@ public sealed class ItemUiUxel : IItemUi
     internal RectNode? Bag => views.Bag;
 
     /// <summary>An answer is awaited, from the server or from the player.</summary>
-    internal bool Blocked => Model.Busy || dialogs.Blocks;
+    internal bool Blocked => Model.Busy || Asking;
+
+    /// <summary>A question to the player covers the window.</summary>
+    internal bool Asking => dialogs.Blocks;
 
     public static bool InBag(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 

@@ -84,6 +84,8 @@ public sealed partial class ItemSession
     // Using the items of the bag.
     public int UsePending => uses.UsePending;
     public bool AwaitingUseReply => uses.AwaitingUseReply;
+    /// <inheritdoc cref="ItemUses.AwaitsUse"/>
+    public bool AwaitsUse(int pos) => uses.AwaitsUse(pos);
     public bool Use(int pos) => uses.SendItemUse(pos, P.MP_ITEM_USE_SYN);
     public bool SendItemUse(int pos, int protocol) => uses.SendItemUse(pos, protocol);
     public bool UseQuestStarter(ITEMBASE item) => uses.UseQuestStarter(item);

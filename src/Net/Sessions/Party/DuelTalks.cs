@@ -13,12 +13,15 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     public DuelPhase Phase { get; private set; }
     public uint Opponent { get; private set; }
 
+    private bool bothAsked; // the server will refuse the hero's own challenge
+
     private bool InPkMode => Game.World?.Hero?.ChrTotalInfo.bPKMode ?? false;
 
     public void End()
     {
         Phase = DuelPhase.Idle;
         Opponent = 0;
+        bothAsked = false;
         next.End();
     }
 
@@ -72,6 +75,9 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
                 if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: MSG_DWORD.Length }) SayWithName(OtherAccepted, id);
                 if (Phase != DuelPhase.Idle) Enter(DuelPhase.Accepted, Waits.AnswerMs, EndUnlessFighting);
                 break;
+            case P.MP_BATTLE_VIMU_APPLY_NACK or P.MP_BATTLE_VIMU_ACCEPT_NACK or P.MP_BATTLE_VIMU_ERROR when bothAsked:
+                bothAsked = false;
+                break;
             default:
                 if (EndingMessage(p) is not { } message) return false;
                 if (message != 0) Session.DuelSay(message);
@@ -97,6 +103,14 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
 
     private void AskedBy(uint id)
     {
+        // Two who have challenged each other are agreed.
+        if (Phase is DuelPhase.Applying or DuelPhase.Waiting && id == Opponent && Send(MP.BATTLE, P.MP_BATTLE_VIMU_ACCEPT_SYN, new MSGBASE()))
+        {
+            bothAsked = true;
+            Session.DuelSay(HeroAccepted);
+            Enter(DuelPhase.Answering, Waits.AnswerMs, End);
+            return;
+        }
         if (Phase != DuelPhase.Idle || Game.World?.Player(id) == null)
         {
             SayBusy();

@@ -130,6 +130,13 @@ internal sealed class StoreScenario : PeopleScenario
         Move(4, 150);
         yield return ItemOp(() => Items.At(150) != null, "an item on the new page (cell 150)");
         yield return Shot("page3", after: 0.3f);
+
+        Step("what is double-clicked before the answer has come goes as well, and a second double click takes nothing back");
+        int[] jewels = [.. Enumerable.Range(8, 20).Where(pos => Items.At(pos) != null).Take(3)];
+        foreach (var pos in (int[])[.. jewels, .. jewels]) Bag.OnItemActivate(pos);
+        yield return ItemOp(() => jewels.All(pos => Items.At(pos) == null), "three things in the warehouse");
+        yield return Pause(0.5f);
+        Check(Items.All.Count(item => item.Position is >= 150 and < 180) == 4, "a thing has come back from the warehouse");
     }
 
     private IEnumerator OwnNoPage()

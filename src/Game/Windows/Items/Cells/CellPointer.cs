@@ -38,7 +38,7 @@ internal sealed class CellPointer(ItemUiUxel window)
 
     public void Click(int pos, PointerEvent e)
     {
-        if (window.Blocked || e.Dragging) return;
+        if (window.Asking || e.Dragging) return;
         // A finger that rests on an item stands in for the right button.
         if (e.Id >= 0 && e.Held >= LongTouchSeconds && OpensMenu(pos, e)) return;
         if (e.Button == Left && !window.Marks.Click(pos, Input.AnyControl, Input.AnyShift)) LeftClick(pos, e);

@@ -11,14 +11,19 @@ internal sealed class ItemDrag(ItemUiUxel window)
     private readonly RectNode layer = HudKit.Overlay(window.Root.Rt, "drag", Order);
     private RectNode? ghost;
     private int from;
+    private uint carried; // its database index
     private int pointer;
 
     public bool Running => ghost != null;
 
+    // An answer of the server may have put another item there.
+    private bool StillThere => window.Slot(from)?.Id == carried;
+
     public void Begin(int pos, PointerEvent e)
     {
-        if (Running || window.Blocked || e.Button != 0 || window.Slot(pos) is not { } item) return;
+        if (Running || window.Asking || e.Button != 0 || window.Slot(pos) is not { } item) return;
         from = pos;
+        carried = item.Id;
         pointer = e.Id;
         UiDrag.Begin(UiDrag.Item, pos);
         var icon = ItemIcons.ForItem(item.ItemIdx);
@@ -38,7 +43,7 @@ internal sealed class ItemDrag(ItemUiUxel window)
     {
         if (!Carries(e)) return;
         End();
-        if (pos != from) window.Events?.OnItemMove(from, pos, Input.AnyAlt);
+        if (pos != from && StillThere) window.Events?.OnItemMove(from, pos, Input.AnyAlt);
     }
 
     /// <summary>The pointer has let go, and no cell took the item.</summary>
@@ -46,7 +51,7 @@ internal sealed class ItemDrag(ItemUiUxel window)
     {
         if (!Carries(e)) return;
         End();
-        if (e is { Over: null, Cancelled: false }) window.Events?.OnItemDiscard(from);
+        if (e is { Over: null, Cancelled: false } && StillThere) window.Events?.OnItemDiscard(from);
     }
 
     public void End()

@@ -13,6 +13,9 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     public bool AwaitingUseReply => uses.Waiting;
 
+    /// <summary>The item in this slot is being used.</summary>
+    public bool AwaitsUse(int pos) => uses.Awaits(pos);
+
     public void Clear()
     {
         uses.Drop();

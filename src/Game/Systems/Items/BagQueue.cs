@@ -1,0 +1,49 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>
+/// Clicks and drags in the bag. The server takes one change at a time; what the player does while its answer is awaited is done after
+/// it, in order, if it still means the same.
+/// </summary>
+public sealed class BagQueue(GameSystems hub) : ItemService(hub)
+{
+    private const double LongestWait = 10; // seconds
+
+    private readonly Queue<Entry> waiting = new();
+
+    /// <param name="Item">Its database index: the item may lie elsewhere by then.</param>
+    /// <param name="Meaning">What the action would do, by the item's position.</param>
+    private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until);
+
+    /// <inheritdoc cref="ItemActivation.Activate"/>
+    public void Activate(int pos) =>
+        Do(pos, at => (Bag.Cells.Action(at), Bag.Takers.Takes(at)), at => Bag.Activation.Activate(at, use: false));
+
+    public void Move(int from, int to, bool split) =>
+        Do(from, at => (to, split, At(to)?.dwDBIdx), at => Bag.Moves.Move(at, to, split));
+
+    public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
+
+    internal void Forget() => waiting.Clear();
+
+    internal void Tick()
+    {
+        if (waiting.Count == 0 || Items.Busy || Ui.Asking) return;
+        var next = waiting.Dequeue();
+        if (Clock.Unscaled < next.Until && Items.Find(next.Item) is { } item && Equals(next.Meaning(item.Position), next.Meant))
+            next.Do(item.Position);
+    }
+
+    private void Do(int pos, Func<int, object?> meaning, Action<int> action)
+    {
+        if (Hub.Items is not { Busy: true } items || items.At(pos) is not { } item)
+        {
+            action(pos);
+            return;
+        }
+        var meant = meaning(pos);
+        if (waiting.Any(entry => entry.Item == item.dwDBIdx && Equals(entry.Meant, meant))) return; // clicked again, out of impatience
+        waiting.Enqueue(new(item.dwDBIdx, meaning, meant, action, Clock.Unscaled + LongestWait));
+    }
+}
