@@ -47,6 +47,8 @@ public sealed class NetActor
     /// <summary>Waypoints still ahead.</summary>
     public readonly List<Vector3> Path = [];
     public bool Moving;
+    /// <summary>A horse in whose saddle its master sits: it is seen under them, wherever its own way has led it.</summary>
+    public bool Carries;
     public string Motion = "stand";
     /// <summary>From <see cref="Pos"/> to where he is still seen: a short way is slid, not jumped.</summary>
     public Vector3 Slide;

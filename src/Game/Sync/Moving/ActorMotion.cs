@@ -78,7 +78,7 @@ internal sealed class ActorMotion(Visit visit)
             if (++reached < a.Path.Count) TurnTo(a, a.Path[reached]);
         a.Path.RemoveRange(0, reached);
         a.Pos = Ground(a.Pos);
-        if (a.Actor != null) a.Actor.PositionCm = a.Pos;
+        if (a is { Carries: false, Actor: { } actor }) actor.PositionCm = a.Pos;
         a.Moving = a.Path.Count > 0;
         if (a.Moving) SetMotion(a, MoveMotion(a));
         else if (a.Kind == WorldObjectKind.Player) a.RestsAt = Clock.Time + NextLegDelay;
@@ -123,12 +123,12 @@ internal sealed class ActorMotion(Visit visit)
     public static void Look(NetActor a, float angle)
     {
         a.Angle = angle;
-        if (a.Actor != null) a.Actor.AngleDeg = angle;
+        if (a is { Carries: false, Actor: { } actor }) actor.AngleDeg = angle;
     }
 
     public static void Place(NetActor a)
     {
-        if (a.Actor is not { } actor) return;
+        if (a is not { Carries: false, Actor: { } actor }) return;
         actor.PositionCm = a.Pos + a.Slide;
         actor.AngleDeg = a.Angle;
     }

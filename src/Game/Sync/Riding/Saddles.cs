@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.World;
 
 namespace VQ.Game.Sync;
 
@@ -8,7 +9,7 @@ internal sealed class Saddles(Visit visit)
     private const string Back = "Bip01 Spine1", Shadow = "Shadow";
     private const float AboveBack = 0.18f, AboveFeet = 1.28f;       // metres from there to the saddle
 
-    private readonly Dictionary<PlayerAvatar, Node> seatedModels = [];
+    private readonly Dictionary<PlayerAvatar, (Node Model, NetActor Mount)> seated = [];
     private readonly HashSet<PlayerAvatar> seatedThisFrame = [];
     private readonly List<PlayerAvatar> leftSaddle = [];
 
@@ -23,15 +24,23 @@ internal sealed class Saddles(Visit visit)
             if (a is { Dead: false, Actor: { Loaded: true } mount, Obj.Pet: { HorseMounted: true } pet }) Seat(a, mount, pet.MasterID);
         }
         leftSaddle.Clear();
-        foreach (var (rider, model) in seatedModels)
+        foreach (var (rider, (model, mount)) in seated)
         {
             if (seatedThisFrame.Contains(rider)) continue;
+            Free(mount);
             if (model.Alive) model.Position = default;
             if (rider.Alive) rider.SetMounted(false);
             rider.SeatHeightM = 0;
             leftSaddle.Add(rider);
         }
-        foreach (var rider in leftSaddle) seatedModels.Remove(rider);
+        foreach (var rider in leftSaddle) seated.Remove(rider);
+    }
+
+    /// <summary>Lets a horse go from under its rider to where its own way has led it.</summary>
+    private static void Free(NetActor mount)
+    {
+        mount.Carries = false;
+        if (mount.Actor is { Alive: true } actor) mount.Slide = Cm.FromScene(actor.Root.Position) - mount.Pos;
     }
 
     private void Seat(NetActor a, ActorBase mount, uint masterId)
@@ -41,10 +50,13 @@ internal sealed class Saddles(Visit visit)
         if (own ? visit.Life.Dead : master is not { Dead: false }) return;
         if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
 
-        // It has no way of its own, and its ring and name stay with the rider.
-        a.Pos = own ? visit.Hero.PositionCm : master!.Pos;
-        a.Moving = false;
-        a.Path.Clear();
+        // The hero's own goes on walking after them: the server hears from the client where it is.
+        if (!own)
+        {
+            a.Pos = master!.Pos;
+            a.Moving = false;
+            a.Path.Clear();
+        }
         mount.Root.Place(rider.Root.Position, rider.Root.Rotation);
         var (moving, speed) = own ? (visit.Hero.Moving, visit.Pace.Speed()) : (master!.Moving, visit.Speeds.Of(master));
         var runs = speed > Speeds.WalkSpeed + 1;
@@ -68,7 +80,9 @@ internal sealed class Saddles(Visit visit)
             RiderPose.HoldRein(model, rider.Root, pelvis, "L");
             RiderPose.HoldRein(model, rider.Root, pelvis, "R");
         }
-        seatedModels[rider] = model.Node;
+        if (seated.TryGetValue(rider, out var before) && before.Mount != a) Free(before.Mount);
+        a.Carries = true;
+        seated[rider] = (model.Node, a);
         seatedThisFrame.Add(rider);
     }
 }

@@ -25,7 +25,7 @@ internal sealed class MountedCombatScenario : PetScenario
         yield return Wait(() => Shown(horse) && Find(RideButton) != null, 12, "white dragon horse and ride control");
         yield return Hand.Click(Need(RideButton));
         yield return Wait(() => Pets.HorseMounted(horse), 5, "server-confirmed white dragon horse ride");
-        yield return Pause(0.5f);
+        yield return RideAway(horse);
         yield return Hand.Click(Need(Status + "/PS_TOGGLE_S_BTN"));
         yield return Wait(() => Find(SmallToggle) != null, 5, "mini pet status");
         Check(!Flow.Hud.MenuOpen, "mini pet status blocks quick hotkeys");
@@ -35,6 +35,18 @@ internal sealed class MountedCombatScenario : PetScenario
         Mock("gather 5 300");
         yield return Wait(() => Sync.NearestMonster(out var distance) != 0 && distance < 450, 6, "monster in range");
         yield return Attack(horse, Sync.NearestMonster(out _));
+    }
+
+    /// <summary>The server hears where the horse is, and it is seen under its rider.</summary>
+    private static IEnumerator RideAway(uint horse)
+    {
+        var record = Sync.Find(horse)!;
+        Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(0, 0, 1000));
+        yield return Wait(() => record.Moving, 3, "a report of where the ridden horse is");
+        yield return null;
+        var gap = Vector3.Distance(record.Actor!.Root.WorldPosition, Avatar.Root.WorldPosition);
+        Check(gap < 0.3f, $"the horse is seen {gap:0.0} m from its rider");
+        yield return Wait(() => !Sync.HeroMoving && !record.Moving, 8, "the end of the ride");
     }
 
     private IEnumerator Attack(uint horse, uint target)
