@@ -214,8 +214,16 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.ObjectDied += (dead, attacker) => Shown?.Deaths.OnDied(dead, attacker);
         game.GmVisibility += (npc, id, show) => Shown?.Looks.OnGmVisibility(npc, id, show);
         game.HeroChanged += () => Shown?.Vitals.OnHeroChanged();
-        game.SkillStarted += (message, targets) => Shown?.SkillObjects.OnStarted(message, targets);
-        game.SkillTick += (message, targets) => Shown?.SkillObjects.OnTick(message, targets);
+        game.SkillStarted += (message, targets) =>
+        {
+            if (Shown is { } visit) visit.SkillObjects.OnStarted(message, targets);
+            else Current?.Hits.CountUnseen(targets);
+        };
+        game.SkillTick += (message, targets) =>
+        {
+            if (Shown is { } visit) visit.SkillObjects.OnTick(message, targets);
+            else Current?.Hits.CountUnseen(targets);
+        };
         game.SkillEnded += id => Shown?.SkillObjects.OnEnded(id);
         game.SkillRefused += code => Shown?.Combat.OnRefused(code);
         game.Skills.SpecialStateChanged += (id, state, on, forced, ack) => Shown?.Buffs.OnSpecialState(id, state, on, forced, ack);

@@ -42,6 +42,17 @@ public sealed class HitTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void Blows_that_fall_while_the_map_loads_count()
+    {
+        Sync.Enter(Client, Client.World!);
+        Assert.False(Sync.Ready);
+        Begin(Wolf, 2, Hit(HeroId, 40));
+        Until(() => Sync.Ready);
+        Assert.Equal((960u, 960L), (Client.World!.Life, Hud.Vitals.Life));
+        Assert.Empty(Hud.Floats);
+    }
+
+    [Fact]
     public void A_monsters_blow_stops_it_and_lands_a_third_of_a_second_later()
     {
         var wolf = Monster(Wolf, 300);

@@ -52,6 +52,19 @@ public sealed class MirrorTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void Who_is_described_again_goes_by_the_new_record()
+    {
+        var wolf = Monster(Wolf, 1000);
+        Sync.SelectById(Wolf);
+        Assert.Same(wolf, Monster(Wolf, 1100)); // without having been removed
+        Assert.Equal((Place + 1100f, Wolf), (wolf.Pos.X, Sync.SelectedId));
+        Walk(Wolf, new(Place + 1100, Place), new COMPRESSEDPOS(Place + 1300, Place));
+        Seconds(3);
+        Assert.Equal(Place + 1300f, wolf.Pos.X);
+        Assert.Equal(WorldObjectKind.Player, Player(Wolf, 500).Kind); // somebody else under the same number
+    }
+
+    [Fact]
     public void Monsters_walk_run_turn_and_stop_as_the_server_says()
     {
         var wolf = Monster(Wolf, 1000);

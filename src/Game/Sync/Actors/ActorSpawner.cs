@@ -18,7 +18,15 @@ internal sealed class ActorSpawner(Visit visit)
 
     public void Spawn(WorldObject o)
     {
-        if (visit.Actors.Find(o.Id) != null) return;
+        if (visit.Actors.Find(o.Id) is { } known)
+        {
+            if (IsAbout(known, o))
+            {
+                Renew(known, o);
+                return;
+            }
+            Remove(o.Id);
+        }
         if (visit.Actors.All.Count >= WorldSync.MaxActors)
         {
             TurnAway(o);
@@ -50,6 +58,23 @@ internal sealed class ActorSpawner(Visit visit)
         Begin(a, o);
         if (o.Character != null) visit.Titans.OnSeen(a, o.Character);
         SpawnFx(a, o);
+    }
+
+    /// <summary>False when the number belongs to somebody else by now, or to a new life.</summary>
+    private static bool IsAbout(NetActor a, WorldObject o) =>
+        (a.Kind, a.KindIndex, a.Obj?.Name, a.Living) == (o.Kind, o.KindIndex, o.Name, !o.Dead);
+
+    /// <summary>The server has described somebody again who is in sight. From now on this record counts.</summary>
+    private void Renew(NetActor a, WorldObject o)
+    {
+        a.Obj = o;
+        a.Life = o.Character?.TotalInfo.Life ?? o.Monster?.TotalInfo.Life ?? a.Life;
+        a.MaxLife = o.Character?.TotalInfo.MaxLife ?? Math.Max(a.MaxLife, a.Life);
+        a.Level = o.Character?.TotalInfo.Level ?? a.Level;
+        if (o.IsMoving) visit.Motion.StartPath(a, o.Path);
+        else visit.Motion.StopActor(a, OnMap(o.Position));
+        visit.Looks.RefreshPlayerLook(a.Id);
+        if (a == visit.Selection.Selected) visit.Selection.Push();
     }
 
     private void TurnAway(WorldObject o)

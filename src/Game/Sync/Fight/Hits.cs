@@ -54,6 +54,18 @@ internal sealed class Hits(Visit visit)
             if (hits[i].Target == visit.Session.HeroId) hits[i] = hits[i] with { Counted = true };
     }
 
+    /// <summary>While the map loads, hits on the hero change their life and shield, and nothing of it is shown.</summary>
+    public void CountUnseen(List<TargetEntry> targets)
+    {
+        var s = visit.Session;
+        foreach (var entry in targets)
+        {
+            if (entry.TargetID != s.HeroId) continue;
+            s.Life = (uint)Math.Clamp((long)s.Life - entry.RealDamage + entry.HealLife, 0, Math.Max(s.Life, s.MaxLife));
+            s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
+        }
+    }
+
     private void QueueHit(in PendingHit hit)
     {
         if (hits.TryKeep(hit) && visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
