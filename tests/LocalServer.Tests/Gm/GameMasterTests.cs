@@ -30,6 +30,41 @@ public class GameMasterTests
     }
 
     [Fact]
+    public async Task Wrong_words_are_answered_and_a_kick_tells_how_long_it_lasts()
+    {
+        await using var town = new Town(ServerOptions.Parse(["--gm", "annika:2"]));
+        var master = town.Settler("Annika").Game;
+        var player = town.Settler("Brigitte").Game;
+        List<string> told = [], heard = [];
+        master.SystemMessage += told.Add;
+        player.SystemMessage += heard.Add;
+        player.Chat.Line += line => heard.Add(line.Text);
+
+        master.Chat.Say(".ptour open");
+        town.Until(() => heard.Contains("@PTJOIN@1"), "the tournament");
+        player.Chat.Say(".tour join");
+        master.Chat.Say(".ptour start");
+        master.Chat.Say(".seige start");
+        master.Chat.Say(".tower");
+        town.Until(() => told.Exists(line => line.Contains(".seige")), "an answer to a mistyped word");
+        Assert.Contains("this needs other words: ptour start", told);
+        Assert.DoesNotContain(told, line => line.Contains(".tower"));
+        master.Chat.Say(".ptour pair");
+        player.Chat.Say(".tour bracket");
+        town.Until(() => heard.Exists(line => line.StartsWith("@PTBM@0|Brigitte")), "the only match");
+        master.Chat.Say("...");
+        town.Until(() => heard.Contains("..."), "a line that is no command");
+
+        master.Send(MP.CHEAT, P.MP_CHEAT_BANCHARACTER_SYN, new MSG_NAME { Name = "Brigitte" });
+        town.Until(() => player.State != GameState.InWorld, "the kick");
+        var again = town.Client();
+        (LoginError Why, long Minutes)? refusal = null;
+        again.Login.LoginFailed += (why, minutes, _) => refusal = (why, minutes);
+        again.Start("127.0.0.1", town.Server.LoginPort, "Brigitte", "secret99", null);
+        town.Until(() => refusal == (LoginError.BlockUserLevel, 1), "the minute that is left");
+    }
+
+    [Fact]
     public void Gear_is_conjured_and_tuned_and_wrong_words_change_nothing()
     {
         using var stage = new Backstage();

@@ -39,6 +39,13 @@ public static class Voice
         else hero.Reply(MP.CHAT, P.MP_CHAT_PERMITCHAT);
     }
 
+    /// <summary>The same, but a longer ban stays as it is.</summary>
+    public static void MuteAtLeast(this Resident resident, TimeSpan time)
+    {
+        var left = DateTimeOffset.FromUnixTimeSeconds(resident.Character.Sections.Of<ChatBan>().Until) - DateTimeOffset.UtcNow;
+        resident.Mute(left > time ? left : time);
+    }
+
     internal static void RemindOfBan(Hero hero)
     {
         if (!IsMuted(hero.Character)) return;

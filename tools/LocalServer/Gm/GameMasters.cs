@@ -11,11 +11,14 @@ public sealed class GameMasters(World world)
 {
     private readonly SortedDictionary<string, string> usages = [];
 
-    /// <summary>Every word, with what may follow it.</summary>
-    public IEnumerable<string> Usages => usages.Select(word => $".{word.Key} {word.Value}".TrimEnd());
+    /// <summary>Every word, as it is typed.</summary>
+    public IEnumerable<string> Names => usages.Keys.Select(name => "." + name);
+
+    /// <summary>A word with what may follow it; null for an unknown one.</summary>
+    public string? Usage(string name) => usages.TryGetValue(name, out var usage) ? $".{name} {usage}" : null;
 
     /// <summary>A line of chat such as ".siege start".</summary>
-    /// <param name="usage">What may follow the name, as ".gm" lists it.</param>
+    /// <param name="usage">What may follow the name, as ".gm NAME" tells it.</param>
     public void Word(string name, string usage, Action<Hero, Words> carryOut)
     {
         usages.Add(name, usage);

@@ -6,9 +6,13 @@ namespace VQ.LocalServer;
 public sealed class GmPoliceDesk(World world)
 {
     private const int NameField = 17;
+    private const long FirstFrame = 3_000; // ms; clients have no figure to hide before it
 
     // Clients mend a broken connection by themselves: a kick must outlast their tries.
     private static readonly TimeSpan kickLasts = TimeSpan.FromMinutes(1);
+
+    // Hidden heroes on a new map, whose clients show them their own figure again.
+    private readonly Queue<(Hero Hero, long Due)> arrivals = [];
 
     public void Open()
     {
@@ -20,6 +24,14 @@ public sealed class GmPoliceDesk(World world)
         gm.On<MSG_NAME>(P.MP_CHEAT_PERMIT_CHAT_SYN, (master, wish) => Mute(master, 0, wish.Name));
         gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_HIDE_SYN, Hide);
         gm.On<MSG_WORD3>(P.MP_CHEAT_NPCHIDE_SYN, HidePerson);
+        world.Events.Entered += hero =>
+        {
+            if (hero.Hidden) arrivals.Enqueue((hero, world.Now + FirstFrame));
+        };
+        world.Events.Beat += now =>
+        {
+            while (arrivals.TryPeek(out var next) && next.Due <= now) TellHidden(arrivals.Dequeue().Hero);
+        };
     }
 
     private static void KickOne(Hero master, MSG_NAME wish)
@@ -61,9 +73,12 @@ public sealed class GmPoliceDesk(World world)
     {
         if (master.Named(wish.Name) is not { } hero) return;
         hero.Hidden = wish.dwData != 0;
-        hero.Send(MP.CHEAT, P.MP_CHEAT_HIDE_ACK, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = wish.dwData });
+        TellHidden(hero);
         master.Report(done: true);
     }
+
+    private static void TellHidden(Hero hero) =>
+        hero.Send(MP.CHEAT, P.MP_CHEAT_HIDE_ACK, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = hero.Hidden ? 1 : 0 });
 
     // Only for those who are there now. The wish names the person, the channel from 0, and whether he is shown.
     private void HidePerson(Hero master, MSG_WORD3 wish)

@@ -9,6 +9,7 @@ public sealed class GmTravelDesk(World world)
     private const int AskCommands = 240, AskPlayer = 241, Access = 242, Commands = 243;
     private const byte Unknown = 1, Offline = 2; // why a player isn't found
     private const int NameField = 17;
+    private const int NamesInLine = 6; // clients show seven lines at once
     private const float Elbows = 90; // cm
 
     public void Open()
@@ -21,9 +22,10 @@ public sealed class GmTravelDesk(World world)
         gm.OnBody(P.MP_CHEAT_MOVEUSER_SYN, NameField + 4, MovePlayer);
         gm.OnBody(P.MP_CHEAT_MOVETOCHAR_SYN, NameField, Meet);
         gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
-        gm.Word("gm", "", (master, _) =>
+        gm.Word("gm", "[WORD]", (master, words) =>
         {
-            foreach (var usage in gm.Usages) master.Signal(usage);
+            if (words.Count > 0) master.Signal(gm.Usage(words.Text(0)) ?? throw new WrongWordsException());
+            else foreach (var line in gm.Names.Chunk(NamesInLine)) master.Signal(string.Join("  ", line));
         });
         world.Orders.On("gamemaster", (hero, words) => hero.Player.Account.UserLevel = words.Number<byte>(0));
     }
@@ -69,7 +71,7 @@ public sealed class GmTravelDesk(World world)
     private void ChangeMap(Hero master, MSG_NAME_DWORD2 wish)
     {
         if (master.Named(wish.Name) is not { } player) return;
-        if (world.Atlas.Find(wish.dwData1) is { } map && wish.dwData2 < world.Channels)
+        if (world.Atlas.Find(wish.dwData1) is { } map && wish.dwData2 < world.Channels && (player == master || world.Atlas.HasWayOut(map)))
             Put(master, player, world.Place(map, (int)wish.dwData2), map.Start);
         else master.Report(done: false);
     }

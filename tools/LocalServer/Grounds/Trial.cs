@@ -23,7 +23,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 
     public void Welcome(Hero hero)
     {
-        Begin(Phase.Reading, TimeToRead);
+        if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead); // a game master who looks in later starts nothing again
         hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new Answer(w =>
         {
             w.U32(hero.Id);

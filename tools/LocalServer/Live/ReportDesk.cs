@@ -94,7 +94,7 @@ public sealed class ReportDesk(World world)
         End(id);
         if (world.Roster.Find(id) is not { } suspect) return;
         var time = TimeSpan.FromMinutes(Notes.MuteMinutes);
-        suspect.Mute(time);
+        suspect.MuteAtLeast(time);
         Tell(suspect.Hero, why);
         Tell(suspect.Hero, P.MP_AUTONOTE_PUNISH, (uint)time.TotalMilliseconds);
 

@@ -24,7 +24,7 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
         else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
         else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password)))
             Refuse(link, LoginError.WrongIdPw);
-        else if (Suspension.Holds(account)) Refuse(link, LoginError.BlockUserLevel);
+        else if (Suspension.Holds(account)) Refuse(link, LoginError.BlockUserLevel, Suspension.MinutesLeft(account));
         else if (players.Find(account) != null)
         {
             link.Overlapping = account;

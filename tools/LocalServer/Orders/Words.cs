@@ -17,6 +17,9 @@ public sealed class Words(string line)
     /// <summary>The line from this word on, with its blanks; empty when it is shorter.</summary>
     public string Rest(int index = 0) => index < Count ? line.Split(' ', index + 1, StringSplitOptions.RemoveEmptyEntries)[index] : "";
 
+    /// <summary>The first word, which must be one of these.</summary>
+    public string OneOf(params ReadOnlySpan<string> known) => known.Contains(Text(0)) ? Text(0) : throw new WrongWordsException();
+
     public int Int(int index) => Number<int>(index);
 
     public int Int(int index, int otherwise) => index < Count ? Int(index) : otherwise;

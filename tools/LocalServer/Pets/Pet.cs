@@ -25,6 +25,9 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     /// <summary>The pet of a test run is lent: no item summons it.</summary>
     public bool Lent { get; init; }
 
+    /// <summary>A game master has hidden its master, who goes on seeing it.</summary>
+    public bool IsHiddenFrom(Hero hero) => master.Hidden && hero != master;
+
     /// <param name="called">Out of its item just now; else it has come along to another map.</param>
     public void Come(bool called = true)
     {

@@ -11,7 +11,9 @@ public sealed class PlayersTournamentDesk(World world)
     private readonly List<Match> matches = [];
     private readonly Queue<(Hero Hero, long Due)> newcomers = [];
     private bool open, used;
-    private Hero? rally;
+    private Character? rallied; // the game master; each map has another hero for them
+
+    private Hero? Rally => rallied == null ? null : world.Roster.Find(rallied.Id)?.Hero;
 
     public void Open()
     {
@@ -24,11 +26,11 @@ public sealed class PlayersTournamentDesk(World world)
         });
         world.Commands.On("event", (hero, _) =>
         {
-            if (rally is { Place: { IsInstance: false } place } && hero is { Dead: false, Place.IsInstance: false } && hero != rally)
-                hero.Player.Travel(place, rally.Walk.At(world.Now));
+            if (Rally is { Place: { IsInstance: false } place } master && hero is { Dead: false, Place.IsInstance: false } && hero != master)
+                hero.Player.Travel(place, master.Walk.At(world.Now));
         });
         world.WarWord("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
-        world.WarWord("rally", "on | off", (master, word) => Change(() => rally = word == "on" ? master : null));
+        world.WarWord("rally", "on | off", (master, word) => Change(() => rallied = word == "on" ? master.Character : null));
         world.Rivalries.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
         world.Events.Fell += (victim, _) =>
         {
@@ -47,6 +49,7 @@ public sealed class PlayersTournamentDesk(World world)
 
     private void Turn(string word)
     {
+        if (open && word == "open") return;
         open = word == "open";
         foreach (var match in matches) Close(match);
         matches.Clear();
@@ -75,7 +78,7 @@ public sealed class PlayersTournamentDesk(World world)
     {
         hero.Signal($"@PTJOIN@{(open && !joined.Contains(hero.Character) ? 1 : 0)}");
         hero.Signal($"@PTENTER@{(hero.Place is { IsInstance: false } && MatchOf(hero) != null ? 1 : 0)}");
-        hero.Signal($"@EVENTJOIN@{(rally != null ? 1 : 0)}");
+        hero.Signal($"@EVENTJOIN@{(rallied != null ? 1 : 0)}");
     }
 
     private void Enter(Hero hero)

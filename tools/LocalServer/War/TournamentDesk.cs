@@ -150,7 +150,8 @@ public sealed class TournamentDesk(World world)
 
     private sealed class Ticket
     {
-        public int Side { get; private set; }
+        /// <summary>Somebody who came without a ticket, such as a game master, only watches.</summary>
+        public int Side { get; private set; } = BattleSide.Watching;
 
         public bool Used { get; private set; }
 
@@ -164,6 +165,7 @@ public sealed class TournamentDesk(World world)
         {
             var had = Used;
             Used = false;
+            Side = BattleSide.Watching;
             return had;
         }
     }

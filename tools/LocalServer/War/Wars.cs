@@ -18,10 +18,12 @@ public static class Wars
     }
 
     /// <summary>A game master's word that is a test order as well.</summary>
+    /// <param name="usage">The words that may follow, parted by " | ". Any other one changes nothing.</param>
     public static void WarWord(this World world, string name, string usage, Func<Hero, string, bool> carryOut)
     {
-        world.Orders.On(name, (hero, words) => carryOut(hero, words.Text(0)));
-        world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.Text(0))));
+        var known = usage.Split(" | ");
+        world.Orders.On(name, (hero, words) => carryOut(hero, words.OneOf(known)));
+        world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.OneOf(known))));
     }
 
     /// <summary>Offers the way to a war at each entry onto an ordinary map, for as long as the war lasts.</summary>

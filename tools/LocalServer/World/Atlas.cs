@@ -35,5 +35,8 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
 
     public Map? Find(uint number) => Array.Find(maps, m => m.Number == number);
 
+    /// <summary>One can walk out of it.</summary>
+    public bool HasWayOut(Map map) => Array.Exists(portals, p => p.From == map);
+
     public Portal? FindPortal(uint key) => Array.Find(portals, p => p.Key == key);
 }

@@ -26,8 +26,12 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>What the player's client knows to be there.</summary>
     public HashSet<Being> InSight { get; } = [];
 
-    /// <summary>By a game master: nobody sees him until he leaves the map.</summary>
-    public bool Hidden { get; set; }
+    /// <summary>By a game master: nobody sees them until they log out.</summary>
+    public bool Hidden
+    {
+        get => player.States.Of<Invisibility>().On;
+        set => player.States.Of<Invisibility>().On = value;
+    }
 
     public override bool Away => Hidden;
 

@@ -130,7 +130,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             {
                 if (being == hero || being.Unlisted) continue;
                 var distance = Vector2.Distance(eye, being.Walk.At(now));
-                if (distance > SightEnds || being.Away) Lose(hero, being);
+                if (distance > SightEnds || being.Away || being is Pet pet && pet.IsHiddenFrom(hero)) Lose(hero, being);
                 else if (distance < SightBegins && hero.InSight.Add(being))
                 {
                     var (protocol, body) = being.Introduce(now, now - being.Since < JustArrived);

@@ -9,6 +9,10 @@ public sealed class World : IDisposable
 {
     private const long SaveEvery = 5_000; // ms
 
+    // What the client's activity pages ask for, and this server has no desk for.
+    private static readonly HashSet<string> unservedPages =
+        [".bp", ".col", ".db", ".fh", ".it", ".oe", ".point", ".raid", ".rank", ".tower", ".war"];
+
     private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
     private readonly List<Place> places = [];
     private long nextSave;
@@ -67,12 +71,18 @@ public sealed class World : IDisposable
 
     public IEnumerable<Hero> Heroes => places.SelectMany(place => place.Heroes);
 
-    /// <summary>Carries out a line of chat that is a command. Known or not, such a line is never said aloud.</summary>
+    /// <summary>
+    /// Carries out a line of chat that is a command: a dot and a letter. Known or not, such a line is never said aloud. A game master
+    /// is told of an unknown word, unless it is one that clients send by themselves.
+    /// </summary>
     /// <returns>False for a line that is no command.</returns>
     public bool TakeCommand(Hero hero, string line)
     {
-        if (!line.StartsWith('.')) return false;
-        if (!Commands.Run(hero, line[1..])) Log.Info($"[server] there is no command \"{line.Split(' ')[0]}\"");
+        if (line is not ['.', var first, ..] || !char.IsAsciiLetter(first)) return false;
+        if (Commands.Run(hero, line[1..])) return true;
+        var word = line.Split(' ')[0];
+        Log.Info($"[server] there is no command \"{word}\"");
+        if (hero.Player.Account.IsGameMaster && !unservedPages.Contains(word)) hero.Signal($"[GM] There is no word {word}; .gm lists them");
         return true;
     }
 
