@@ -159,6 +159,8 @@ internal static class StageTable
 
         // Crafts, and the abilities that lead to other features
         new("mixinfo"),
+        new("craftchoice"),
+        new("craftchoice -vqlanguage en"),
         new("mixwindow"),
         new("mixwindow -vqtesttouchhud") { Screen = (720, 1280) },
         new("craftgrades"),

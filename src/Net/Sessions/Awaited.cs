@@ -54,6 +54,13 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
     /// <summary>Requests that timed out, oldest first. The server may still process them and answer late.</summary>
     public List<T> GivenUp { get; } = [];
 
+    /// <summary>What an answer may be about: the request, then those that timed out, newest first.</summary>
+    public IEnumerable<T> Unanswered()
+    {
+        if (Request is { } request) yield return request;
+        for (var i = GivenUp.Count - 1; i >= 0; i--) yield return GivenUp[i];
+    }
+
     /// <param name="lapsed">What happens when no answer has come by then. The wait is over already.</param>
     public void Begin(T request, int timeoutMs, Action<T>? lapsed = null)
     {

@@ -99,4 +99,26 @@ public sealed class CraftTests : ItemTest
 
         void Begin() => Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));
     }
+
+    [Fact]
+    public void A_craft_that_is_tried_again_after_a_slow_answer_gets_both_results()
+    {
+        var sword = Own(0, Sword);
+        Assert.True(Craft.Recipe(sword, [new(Own(1, Potion, 5), 5)], 0, 0));
+        TimeOut();
+        Assert.True(Craft.Recipe(sword, [new(Own(2, Potion, 5), 5)], 0, 0));
+        foreach (var option in (uint[])[7, 8])
+            Answer(P.MP_ITEM_REINFORCE_SUCCESS_ACK, new ReinforceAnswer { TargetIdx = Sword, Option = new() { dwOptionIdx = option } });
+        Assert.Equal(("0:11000", 8u, false), (Slots(), Items.At(0)!.Durability, Craft.Busy));
+    }
+
+    [Fact]
+    public void A_mix_without_an_answer_leaves_the_next_refusal_to_the_bag()
+    {
+        Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));
+        TimeOut();
+        Assert.True(Items.Move(0, 9));
+        AnswerCode(P.MP_ITEM_ERROR_NACK, 1);
+        Assert.False(Items.Busy);
+    }
 }

@@ -164,6 +164,12 @@ public sealed class WaitTests : ItemTest
             item.ItemParam |= ITEMBASE.SealedBit;
             Items.UnsealShopItem(item);
         }, Code(ITEM, MP_ITEM_SHOPITEM_UNSEAL_ACK, MallBag), Code(ITEM, MP_ITEM_SHOPITEM_UNSEAL_NACK, MallBag)),
+        ["the sealing of an item"] = new(() =>
+        {
+            Items.SealOpen(Own(MallBag, ItemIds.SealScroll));
+            Items.SealItem = Own(MallBag + 1, 55101);
+            Items.SealSyn();
+        }, Say(ITEM, MP_ITEM_SHOPITEM_SEAL_ACK), Say(ITEM, MP_ITEM_SHOPITEM_SEAL_NACK)),
         ["the stored places"] = new(() => Items.RequestTravelPoints(_ => { }),
             Say(ITEM, MP_ITEM_SHOPITEM_MPINFO, new TravelPointList { Show = true })),
         ["a point scroll"] = new(() => Items.AllocatePoints(Own(MallBag, ItemIds.PointScroll), [1, 0, 0, 0]),

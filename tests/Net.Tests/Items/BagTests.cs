@@ -321,4 +321,26 @@ public sealed class BagTests : ItemTest
 
         public void Read(ByteReader r) => throw new NotSupportedException();
     }
+
+    [Fact]
+    public void A_lock_and_a_seal_that_come_late_count_and_use_their_stone_up()
+    {
+        var (stone, sword) = (Own(0, ItemIds.LockStone), Own(1, Sword));
+        Assert.True(Items.ApplyStone(stone, sword));
+        TimeOut();
+        Items.Put(new() { dwDBIdx = sword.dwDBIdx, wIconIdx = Sword, Position = 1 }); // sent anew meanwhile
+        while (Next() != null) { }
+        Answer(P.MP_ITEM_LOCKEX_ACK, new MSG_DWORD2 { dwData1 = sword.dwDBIdx, dwData2 = 1 });
+        Assert.True(Items.At(1)!.IsLocked);
+        Assert.NotNull(Next());
+
+        var costume = Own(MallBag + 1, 55101);
+        Items.SealOpen(Own(MallBag, ItemIds.SealScroll));
+        Items.SealItem = costume;
+        Assert.True(Items.SealSyn());
+        TimeOut();
+        Items.SealOpen(null);
+        Answer(P.MP_ITEM_SHOPITEM_SEAL_ACK, new MSGBASE(HeroId));
+        Assert.True(costume.IsSealed);
+    }
 }

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -26,7 +27,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
 
     public uint Stone => choice.Stone;
 
-    public static string NameOf(ITEMBASE item) => GameText.ItemName(item.wIconIdx);
+    public string NameOf(ITEMBASE item) => ItemTitles.TradeItemTitle(game, item);
 
     public void Line(string text) => rows.SystemLine(text);
 
@@ -48,6 +49,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
     {
         var button = HudKit.Tab(rows.Content, title, true, 20, default, game.Craft.Busy ? null : click);
         rows.Add(button.Rt, RowHeight, 6);
+        StallCells.Tip(button.Rt, (RectNode)hud.Systems.Panel!.Parent!, () => StallTips.Of(item));
         button.AlignLeft(2 * IconLeft + IconSize, IconLeft);
         var icon = Ui.Box(ItemPicture.Of(button.Rt, "craft item icon", item.wIconIdx).Rt, IconLeft, 5, IconSize, IconSize);
         if (ItemDb.Get(item.wIconIdx) is { IsEquip: true }) LegacyMixWindow.CraftGrade(icon, item.Grade30, selected);

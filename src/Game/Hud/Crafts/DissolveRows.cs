@@ -23,7 +23,7 @@ internal static class DissolveRows
             return;
         }
         list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{GameText.ItemName(part.Item)} × {part.Amount}")));
-        var action = GameText.Sentence($"แยก {CraftRows.NameOf(target)}");
+        var action = GameText.Sentence($"แยก {list.NameOf(target)}");
         list.Button(action, Ask, enabled: TrainingEntry.LearnedAbility(SkillWindowModel.Of(list.Game.World!), CraftPage.Dissolve) != null);
 
         void Ask()

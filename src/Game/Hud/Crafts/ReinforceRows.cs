@@ -6,6 +6,7 @@ namespace VQ.Game.Hud;
 internal static class ReinforceRows
 {
     private const int NoEquipment = 220, IsJewel = 222, WrongGem = 680, TooHeavy = 1203, EventWeapon = 1455; // numbered messages
+    private const string StoneUsedUp = "หินป้องกันที่เลือกหมดแล้ว การตีบวกครั้งต่อไปไม่มีการป้องกัน";
 
     /// <param name="explains">Says why an item that is no equipment gets no rows.</param>
     public static void Draw(CraftRows list, ITEMBASE target, bool explains)
@@ -16,7 +17,7 @@ internal static class ReinforceRows
         else if (explains) list.Line(ItemDb.Msg(info.Kind == Reinforcing.ItemKindJewel ? IsJewel : NoEquipment));
     }
 
-    /// <returns>The chosen one, if it fits.</returns>
+    /// <returns>The chosen one, if it fits. A line says so when it doesn't.</returns>
     private static ITEMBASE? AddStones(CraftRows list, ItemInfo target)
     {
         ITEMBASE? chosen = null;
@@ -27,10 +28,18 @@ internal static class ReinforceRows
             var on = stone.dwDBIdx == list.Stone;
             if (on) chosen = stone;
             var count = stone.Durability > 1 ? $" × {stone.Durability}" : "";
-            list.Button($"{(on ? "✓" : "+")} ใช้ {CraftRows.NameOf(stone)}{count} (กันตีบวกแตก)",
+            list.Button($"{(on ? "✓" : "+")} ใช้ {GameText.ItemName(stone.wIconIdx)}{count} (กันตีบวกแตก)",
                 () => list.PickStone(on ? 0 : stone.dwDBIdx));
         }
+        if (chosen == null && list.Stone != 0) list.Line(WhyUnprotected(list));
         return chosen;
+    }
+
+    private static string WhyUnprotected(CraftRows list)
+    {
+        if (list.Game.Items.Find(list.Stone) is not { } stone || ItemDb.Get(stone.wIconIdx) is not { } info) return StoneUsedUp;
+        var name = GameText.ItemName(stone.wIconIdx);
+        return GameText.Sentence($"{name} ใช้ได้กับไอเทมเลเวล {info.GenGol} ถึง {info.MinChub} เท่านั้น ไอเทมนี้จึงไม่มีการป้องกัน");
     }
 
     // A gem's whole stack is spent.
@@ -41,13 +50,16 @@ internal static class ReinforceRows
         foreach (var stack in list.Bag)
         {
             if (stack == target || Reinforcing.Gem(table, stack.wIconIdx, rare) is not { } gem) continue;
-            var action = $"ตีบวกด้วย {CraftRows.NameOf(stack)} × {stack.Durability}";
+            var action = $"ตีบวกด้วย {list.NameOf(stack)}";
+            var question = stone != null ? GameText.Sentence($"{action} โดยใช้ {GameText.ItemName(stone.wIconIdx)} ป้องกัน?")
+                : list.Stone != 0 ? GameText.Sentence($"{action} โดยไม่มีหินป้องกัน?")
+                : $"{action}?";
             var excess = stack.Durability * gem.Weight - Reinforcing.ReinforceGravityMax;
             list.Button(action, () =>
             {
                 if (!Reinforcing.ReinforceGemFits(info.Kind, gem.Type)) list.Refuse(ItemDb.Msg(WrongGem));
                 else if (excess > 0) list.Refuse(ItemDb.Msg(TooHeavy, excess));
-                else list.Confirm($"{action}?", () => list.Game.Craft.Recipe(target, [new(stack, stack.Durability)], 0, 0, stone));
+                else list.Confirm(question, () => list.Game.Craft.Recipe(target, [new(stack, stack.Durability)], 0, 0, stone));
             });
         }
     }

@@ -34,7 +34,7 @@ internal sealed class UpgradePreview(CraftRows list, bool official)
         var next = (int)target.Grade30 + 1;
         if (official && Db.Get(Table) is { } points && next < points.Rows.Count) list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
         foreach (var stone in list.Bag.Where(item => IsStoneFor(target, item)))
-            list.ItemRow(stone, $"{CraftRows.NameOf(stone)} × {stone.Durability}", stone.dwDBIdx == list.Stone,
+            list.ItemRow(stone, list.NameOf(stone), stone.dwDBIdx == list.Stone,
                 () => list.PickStone(stone.dwDBIdx));
     }
 

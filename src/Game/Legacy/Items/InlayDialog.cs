@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -7,6 +8,7 @@ namespace VQ.Game.Legacy;
 internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
 {
     private const int Sockets = 5, GemKind = 4098;
+    private const string StackedGem = "อัญมณีซ้อนกันอยู่ แยกออกมาทีละเม็ดก่อนจึงจะฝังได้";
     private const int TakesNone = 1920, NothingToInlay = 1921, NoGem = 1923, NoRoom = 2129;
 
     private readonly ITEMBASE?[] gems = new ITEMBASE?[Sockets];
@@ -46,7 +48,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
             if (gems[i] is { } gem) IconCell(win, at, gem.wIconIdx, gem);
             else if (sockets?[i] > EmptySocket && ItemDb.Get((int)sockets[i]) != null) IconCell(win, at, (int)sockets[i]);
         }
-        Btn(layout, win, "ITEMSTONEXQ_BTOK", Ok);
+        OfferWork(Btn(layout, win, "ITEMSTONEXQ_BTOK", null), Ok);
         Btn(layout, win, "ITEMSTONEXQ_BTCANCER", Hide);
         return win;
     }
@@ -71,7 +73,11 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
 
     private void TakeGem(ITEMBASE gem, uint[] sockets)
     {
-        if (gem.Durability > 1) return;
+        if (gem.Durability > 1)
+        {
+            GameSystems.I?.SystemLine(StackedGem);
+            return;
+        }
         var socket = Enumerable.Range(0, Sockets).FirstOrDefault(i => sockets[i] == EmptySocket && gems[i] == null, -1);
         if (socket < 0 && sockets.Contains(NoSocket))
         {
@@ -85,11 +91,11 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
         Redraw();
     }
 
-    private void Ok()
+    private bool Ok()
     {
-        if (Target == null) return;
         // The server's answer would use up the stone for nothing.
-        if (Array.TrueForAll(gems, gem => gem == null)) Say(NothingToInlay);
-        else Apply([.. gems]);
+        if (!Array.TrueForAll(gems, gem => gem == null)) return Apply(gems);
+        Say(NothingToInlay);
+        return true;
     }
 }

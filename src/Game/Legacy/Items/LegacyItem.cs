@@ -102,6 +102,7 @@ public sealed class LegacyItem : LegacyKit
                 break;
             case LegacyKind.Seal:
                 seal.Hide();
+                if (!notice.On) GameSystems.I?.SystemLine("เซิร์ฟเวอร์ปฏิเสธการผนึก ไอเทมและคัมภีร์ยังอยู่ครบ");
                 break;
             case LegacyKind.Window:
                 LegacyItem2.OnEvent(notice);

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -58,16 +59,18 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
         var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         Slot(layout, win, prefix + "ICONEX", item);
-        Btn(layout, win, prefix + "OKBTNEX", Ok);
+        Offer.Of(() => item, _ => Ok()).On(Btn(layout, win, prefix + "OKBTNEX", null));
         Btn(layout, win, prefix + "CANCERBTNEX", Hide);
         return win;
     }
 
     protected override void Hidden() => stone = item = null;
 
-    private void Ok()
+    private bool Ok()
     {
-        if (item != null && stone is { Position: not TestPosition }) Items?.ApplyStone(stone, item, null);
+        if (item != null && stone is { Position: not TestPosition }
+            && Items is { } items && !items.ApplyStone(items.Held(stone), items.Held(item))) return false;
         Hide();
+        return true;
     }
 }

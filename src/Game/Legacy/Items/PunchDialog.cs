@@ -24,7 +24,7 @@ internal sealed class PunchDialog(LegacyKit kit) : StoneDialog(kit)
         Statics(layout, win, skip: ["ITEMSTONEDK_RATE"]);
         Value(layout, win, "ITEMSTONEDK_RATE", ItemDb.Msg(Rate, ItemDb.Get(Stone!.wIconIdx)?.ItemGrade ?? 0));
         IconCell(layout, win, "ITEMSTONEDK_ICON", Target);
-        Btn(layout, win, "ITEMSTONEDK_BTOK", () => Apply(gems: null));
+        OfferWork(Btn(layout, win, "ITEMSTONEDK_BTOK", null), () => Apply(gems: null));
         Btn(layout, win, "ITEMSTONEDK_BTCANCER", Hide);
         return win;
     }

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -38,16 +39,17 @@ internal sealed class SealDialog(LegacyKit kit) : ItemTaker(kit)
         var win = FrameBesideBag(layout, Release);
         Statics(layout, win);
         Slot(layout, win, "IT_LOCKICON", Items?.SealItem);
-        Btn(layout, win, "IT_LOCKOKBTN", Ok);
+        Offer.Of(() => Items?.SealItem, _ => Ok()).On(Btn(layout, win, "IT_LOCKOKBTN", null));
         Btn(layout, win, "IT_LOCKCANCERBTN", Release);
         return win;
     }
 
-    private void Ok()
+    private bool Ok()
     {
-        if (Items is not { SealItem: not null } items) return;
-        items.SealSyn();
+        if (Items is not { SealItem: not null } items) return true;
+        if (!items.SealSyn()) return false;
         Hide();
+        return true;
     }
 
     private void Release()

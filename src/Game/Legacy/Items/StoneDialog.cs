@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -48,16 +49,17 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
         Redraw();
     }
 
-    protected void Apply(ITEMBASE?[]? gems)
+    /// <summary>Lets a button do the dialog's work on the chosen piece.</summary>
+    protected void OfferWork(LegacyButton? ok, Func<bool> work) => Offer.Of(() => Target, target => target == null || work()).On(ok);
+
+    /// <summary>Sends the request, and closes the dialog. False when it can't be sent now.</summary>
+    protected bool Apply(ITEMBASE?[]? gems)
     {
-        if (Stone == null || Target == null) return;
-        if (!StillThere(Target))
-        {
-            Aim(null);
-            return;
-        }
-        Items?.ApplyStone(Stone, Target, gems);
+        // The server may have sent each of them anew.
+        if (Items is not { } items) return false;
+        if (!items.ApplyStone(items.Held(Stone), items.Held(Target), gems == null ? null : Array.ConvertAll(gems, items.Held))) return false;
         Hide();
+        return true;
     }
 
     protected override void Hidden()

@@ -53,14 +53,28 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
     {
         List<PET_TOTALINFO> fitting = [.. Pets.Owned.Values.Where(pet => Pets.CanImprove(pet, material))];
         if (fitting.Count == 0) Notice("ไม่มีสัตว์เลี้ยงที่ใช้ไอเทมนี้ได้");
-        else Choose(NameOf(material.wIconIdx), fitting, Describe, Improve);
-
-        void Improve(PET_TOTALINFO pet) => CountUse(!Blocked()
-            && Pets.Improve(pet.PetSummonItemDBIdx, material.Position, material.dwDBIdx));
+        else Choose(NameOf(material.wIconIdx), fitting, Describe, pet => AskToImprove(pet, material));
     }
 
-    private string Describe(PET_TOTALINFO pet) =>
-        Pets.FindItem(pet.PetSummonItemDBIdx) is { } item ? $"{NameOf(item.wIconIdx)} · {pet.PetDBIdx}" : $"#{pet.PetDBIdx}";
+    private void AskToImprove(PET_TOTALINFO pet, ITEMBASE material)
+    {
+        var id = pet.PetSummonItemDBIdx;
+        var offer = Offer.Of(
+            () => (Offer.Piece(Game, material), Pets.Owned.GetValueOrDefault(id) is { } own ? Describe(own) : ""),
+            _ => CountUse(!Blocked() && Pets.Improve(id, material.Position, material.dwDBIdx)));
+        var name = NameOf(material.wIconIdx);
+        var question = pet.bAlive != 0
+            ? GameText.Sentence($"อัปเกรด {Describe(pet)} ด้วย {name}?")
+            : GameText.Sentence($"ชุบชีวิต {Describe(pet)} ด้วย {name}?");
+        Ask(question, offer.Accept);
+    }
+
+    /// <summary>A pet among others of its kind: with grade and friendship, and where its summon item lies.</summary>
+    private string Describe(PET_TOTALINFO pet)
+    {
+        var name = Pets.FindItem(pet.PetSummonItemDBIdx) is { } item ? NameWithCell(item) : $"#{pet.PetDBIdx}";
+        return $"{name} · ขั้น {pet.PetGrade} · ความสนิท {pet.PetFriendly}";
+    }
 
     private string? Refusal(ITEMBASE item, ItemInfo info, SEND_HERO_TOTALINFO hero)
     {

@@ -28,6 +28,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         restoreAt = 0;
         pendingPetWindow = 0;
         game.ObjectAdded += seen => OnObjectAdded(game, seen);
+        game.Pets.ImprovementNotice += text => Hub.SystemLine(text);
         game.Pets.SummonConfirmed += summoned => OnSummonConfirmed(game, summoned);
     }
 

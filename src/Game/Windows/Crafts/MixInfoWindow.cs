@@ -20,6 +20,7 @@ public sealed class MixInfoWindow
     private RectNode? win;
     private ScrollView? scroll;
     private int item, shown;
+    private (int Kind, uint Db)? piece; // the one that the window was opened for
     private (int Items, bool Loaded) seen;
 
     private MixInfoWindow()
@@ -41,7 +42,8 @@ public sealed class MixInfoWindow
 
     private static GameClient? Game => LegacyKit.Game;
 
-    public static void Open(int itemIdx)
+    /// <param name="pos">Where the piece lies whose recipes the player wants; -1 for none in particular.</param>
+    public static void Open(int itemIdx, int pos = -1)
     {
         if (itemIdx <= 0) return;
         if (open is not { root.Go.Alive: true }) open = new();
@@ -49,6 +51,7 @@ public sealed class MixInfoWindow
         open.root.Go.Active = true;
         open.root.Refresh();
         open.history.Clear();
+        open.piece = Game?.Items.At(pos) is { } own && own.wIconIdx == itemIdx ? (itemIdx, own.dwDBIdx) : null;
         open.Show(itemIdx);
     }
 
@@ -109,6 +112,13 @@ public sealed class MixInfoWindow
         }
     }
 
+    /// <summary>Where the item lies that "to the forge" takes; -1 for none.</summary>
+    private int ForgePos(GameClient game, int firstPos)
+    {
+        if (piece is not { } own || own.Kind != item) return firstPos;
+        return game.Items.Find(own.Db) is { Position: < ItemTable.InventoryEnd } held ? held.Position : -1;
+    }
+
     private void Tick()
     {
         if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
@@ -160,6 +170,6 @@ public sealed class MixInfoWindow
         if (Book.Recipes != null) list.AddUses(uses);
         scroll.SetHeight(list.Height);
         scroll.Top = top;
-        AddFooter(win, recipes.Count > 0 ? firstPos : -1);
+        AddFooter(win, recipes.Count > 0 ? ForgePos(game, firstPos) : -1);
     }
 }

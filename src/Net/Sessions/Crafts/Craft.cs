@@ -1,8 +1,17 @@
 namespace VQ.Net;
 
-/// <summary>One craft, from its request to its last answer. An answer about another item is taken, and changes nothing.</summary>
+/// <summary>One craft, from its request to its last answer.</summary>
 internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEMBASE target)
 {
+    public enum Answer
+    {
+        /// <summary>The message is no answer to this kind of craft.</summary>
+        None,
+        /// <summary>It is about another item, or damaged, and changes nothing.</summary>
+        Foreign,
+        Own,
+    }
+
     public CraftSession.Mode Mode => mode;
 
     protected CraftSession Session => session;
@@ -14,10 +23,17 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
     /// <returns>Whether the request went out.</returns>
     public abstract bool Start();
 
-    public abstract bool Receive(Packet p);
+    public abstract Answer Receive(Packet p);
 
     /// <summary>Nobody waits for its result any more.</summary>
     public virtual void GiveUp() { }
+
+    /// <inheritdoc cref="CraftSession.Finish"/>
+    protected Answer Finish(string message, bool always = false)
+    {
+        session.Finish(this, message, always);
+        return Answer.Own;
+    }
 
     protected bool Send(int category, int protocol, MSGBASE body)
     {

@@ -9,7 +9,9 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public const int NftMark = 0x4000;
     public const int MostIngredients = 80;
 
-    private const string Waiting = "กำลังรอผล", Unanswered = "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่";
+    internal const string Unanswered = "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่";
+
+    private const string Waiting = "กำลังรอผล";
 
     private readonly Awaited<Craft> running = new(game.Waits, "the result of a craft");
 
@@ -62,7 +64,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
             : new ReinforceCraft(this, equipment, [.. selected], stone);
         if (!Begin(craft, Waiting))
         {
-            Reset();
+            Show("");
             return false;
         }
         if (!mix) ReinforceStarted?.Invoke(equipment.wIconIdx);
@@ -86,13 +88,22 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public void Reset()
     {
         running.Drop();
-        Notice = "";
-        Version++;
+        Show("");
     }
 
-    /// <summary>A craft that was given up is heard until the next one begins: its result may come late.</summary>
-    public bool Receive(Packet p) =>
-        p.Length >= Framing.BaseSize && Game.World != null && (running.Request ?? running.GivenUp.LastOrDefault())?.Receive(p) == true;
+    /// <summary>A craft that was given up goes on listening, also while another one runs: its result may come late.</summary>
+    public bool Receive(Packet p)
+    {
+        if (p.Length < Framing.BaseSize || Game.World == null) return false;
+        var taken = false;
+        foreach (var craft in running.Unanswered())
+        {
+            var answer = craft.Receive(p);
+            taken |= answer != Craft.Answer.None;
+            if (answer == Craft.Answer.Own) break;
+        }
+        return taken;
+    }
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
@@ -102,11 +113,12 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
         if (running.Request == craft) Await(craft);
     }
 
+    /// <summary>Ends a craft, and shows its result unless another one is running.</summary>
     /// <param name="always">Shows the message even when the item session has dealt with this answer already.</param>
-    internal void Finish(string message, bool always = false)
+    internal void Finish(Craft craft, string message, bool always)
     {
-        Reset();
-        if (always || !Game.Items.OriginalSaid) Notice = message;
+        running.Answered(asked => asked == craft);
+        Show(Busy ? Notice : always || !Game.Items.OriginalSaid ? message : "");
     }
 
     internal void RaiseNftNotice(string text) => NftNotice?.Invoke(text);
@@ -122,10 +134,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     private bool Begin(Craft craft, string notice)
     {
         if (!craft.Start()) return false;
-        running.GivenUp.Clear();
         Await(craft);
-        Notice = notice;
-        Version++;
+        Show(notice);
         return true;
     }
 
@@ -134,7 +144,12 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     private void OnSilence(Craft craft)
     {
         craft.GiveUp();
-        Notice = Unanswered;
+        Show(Unanswered);
+    }
+
+    private void Show(string notice)
+    {
+        Notice = notice;
         Version++;
     }
 }

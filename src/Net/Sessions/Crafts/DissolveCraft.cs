@@ -5,12 +5,11 @@ internal sealed class DissolveCraft(CraftSession session, ITEMBASE target) : Cra
 {
     public override bool Start() => Send(MP.ITEM, P.MP_ITEM_DISSOLUTION_SYN, new ItemMsg { Item = Target });
 
-    public override bool Receive(Packet p)
+    public override Answer Receive(Packet p)
     {
         var done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
-        if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return false;
+        if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return Answer.None;
         if (done) Consume(Target);
-        Session.Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม", always: !done);
-        return true;
+        return Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม", always: !done);
     }
 }

@@ -16,19 +16,16 @@ internal sealed class MixCraft(
 
     public override bool Start() => Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, new ItemMsg { Item = Target });
 
-    public override bool Receive(Packet p)
+    public override Answer Receive(Packet p) => p.Category != MP.ITEM ? Answer.None : p.Protocol switch
     {
-        if (p.Category != MP.ITEM) return false;
-        switch (p.Protocol)
-        {
-            case P.MP_ITEM_MIX_ADDITEM_ACK: OnLocked(p); return true;
-            case P.MP_ITEM_MIX_ADDITEM_NACK: End("เลือกวัตถุดิบไม่ได้"); return true;
-            case P.MP_ITEM_MIX_MSG: OnRefusal(p.AfterObject()); return true;
-            case P.MP_ITEM_ERROR_NACK when p.Length == MSG_DWORD.Length: End(Refused); return true;
-            case P.MP_ITEM_MIX_SUCCESS_ACK or P.MP_ITEM_MIX_BIGFAILED_ACK or P.MP_ITEM_MIX_FAILED_ACK: OnResult(p); return true;
-            default: return false;
-        }
-    }
+        P.MP_ITEM_MIX_ADDITEM_ACK => OnLocked(p),
+        P.MP_ITEM_MIX_ADDITEM_NACK => End("เลือกวัตถุดิบไม่ได้"),
+        P.MP_ITEM_MIX_MSG => OnRefusal(p.AfterObject()),
+        // Once the mix has been given up, it is more likely about another request.
+        P.MP_ITEM_ERROR_NACK when p.Length == MSG_DWORD.Length && !givenUp => End(Refused),
+        P.MP_ITEM_MIX_SUCCESS_ACK or P.MP_ITEM_MIX_BIGFAILED_ACK or P.MP_ITEM_MIX_FAILED_ACK => OnResult(p),
+        _ => Answer.None,
+    };
 
     public override void GiveUp()
     {
@@ -46,32 +43,33 @@ internal sealed class MixCraft(
         _ => 0,
     };
 
-    private void OnLocked(Packet p)
+    private Answer OnLocked(Packet p)
     {
-        if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked) return;
+        if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked) return Answer.Foreign;
         locked = IsTarget(p.Read(new ItemMsg()).Item);
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
         var ready = locked && !givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
-        if (ready && CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) Session.GoesOn(this);
-        else End("ส่งคำขอผสมไม่ได้");
+        if (!ready || !CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) return End("ส่งคำขอผสมไม่ได้");
+        Session.GoesOn(this);
+        return Answer.Own;
     }
 
-    private void OnRefusal(ByteReader r)
+    private Answer OnRefusal(ByteReader r)
     {
         var code = r.U32();
         var slot = r.I32();
         if (code == ItemLostCode && !r.Overrun) Items.DeleteAt(slot);
         var message = MessageOf(code);
-        End(message == 0 ? Refused : "", message);
+        return End(message == 0 ? Refused : "", message);
     }
 
-    private void OnResult(Packet p)
+    private Answer OnResult(Packet p)
     {
-        if (p.Length < MixAnswer.FixedLength) return;
+        if (!locked || p.Length < MixAnswer.FixedLength) return Answer.Foreign;
         int count = new ByteReader(p.Data, MixAnswer.FixedLength - sizeof(ushort), p.Length).U16();
-        if (count > CraftSession.MostIngredients || p.Length < MixAnswer.FixedLength + count * CraftMaterial.Size) return;
+        if (count > CraftSession.MostIngredients || p.Length < MixAnswer.FixedLength + count * CraftMaterial.Size) return Answer.Foreign;
         var answer = p.Read(new MixAnswer());
-        if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return;
+        if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return Answer.Foreign;
 
         foreach (var used in answer.Materials)
         {
@@ -93,6 +91,7 @@ internal sealed class MixCraft(
                 break;
         }
         Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
+        return Answer.Own;
     }
 
     private void Become(MixAnswer answer)
@@ -115,10 +114,10 @@ internal sealed class MixCraft(
     private void Release() => Send(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD { wData = Target.Position });
 
     /// <param name="chatMessage">0 for no line in the chat.</param>
-    private void End(string notice, int chatMessage = 0)
+    private Answer End(string notice, int chatMessage = 0)
     {
         if (locked) Release();
         if (chatMessage != 0) Session.Client.LiveMisc.SayChat(ChatClass, chatMessage);
-        Session.Finish(notice);
+        return Finish(notice);
     }
 }

@@ -19,19 +19,20 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
         MaterialPos = material?.Position ?? (ushort)stone.Durability,
     });
 
-    public override bool Receive(Packet p)
+    public override Answer Receive(Packet p) => p.Category != MP.ITEMEXT ? Answer.None : p.Protocol switch
     {
-        if (p.Category != MP.ITEMEXT) return false;
-        switch (p.Protocol)
-        {
-            case P.MP_ITEMEXT_QUALITY_NACK or P.MP_ITEMEXT_QUALITYCHANGE_NACK: OnRefusal(p); return true;
-            case P.MP_ITEMEXT_QUALITY_ACK: OnMaterialUsed(p.AfterObject()); return true;
-            case P.MP_ITEMEXT_QUALITY_SUCCESS_ACK or P.MP_ITEMEXT_QUALITYCHANGE_ACK: OnChanged(p); return true;
-            default: return false;
-        }
+        P.MP_ITEMEXT_QUALITY_NACK or P.MP_ITEMEXT_QUALITYCHANGE_NACK => OnRefusal(p),
+        P.MP_ITEMEXT_QUALITY_ACK => OnMaterialUsed(p.AfterObject()),
+        P.MP_ITEMEXT_QUALITY_SUCCESS_ACK or P.MP_ITEMEXT_QUALITYCHANGE_ACK => OnChanged(p),
+        _ => Answer.None,
+    };
+
+    public override void GiveUp()
+    {
+        if (Nft) Session.RaiseNftNotice(CraftSession.Unanswered);
     }
 
-    private void OnRefusal(Packet p)
+    private Answer OnRefusal(Packet p)
     {
         if (material != null && p.Protocol == P.MP_ITEMEXT_QUALITY_NACK && p.Length >= RefusalLength)
         {
@@ -39,21 +40,22 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
             if (refusal.dwData3 == MaterialLostCode && refusal.dwData2 == material.Position) Consume(material);
         }
         if (Nft) Session.RaiseNftNotice("ยังใช้หินไม่ได้ กรุณาตรวจอุปกรณ์แล้วลองอีกครั้ง");
-        Session.Finish("ปรับคุณภาพไม่สำเร็จ");
+        return Finish("ปรับคุณภาพไม่สำเร็จ");
     }
 
     // The verdict is still to come.
-    private void OnMaterialUsed(ByteReader r)
+    private Answer OnMaterialUsed(ByteReader r)
     {
         if (material != null && r.U32() == material.Position && !r.Overrun) Consume(material);
         Session.GoesOn(this);
+        return Answer.Own;
     }
 
-    private void OnChanged(Packet p)
+    private Answer OnChanged(Packet p)
     {
-        if (p.Length < QualityAnswer.Length) return;
+        if (p.Length < QualityAnswer.Length) return Answer.Foreign;
         var answer = p.Read(new QualityAnswer());
-        if (!IsTarget(answer.Item)) return;
+        if (!IsTarget(answer.Item)) return Answer.Foreign;
         Store(answer.Item);
         if (Nft && Items.Held(stone) is { } held)
         {
@@ -61,6 +63,6 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
             else held.Durability = answer.StonesLeft;
             Session.RaiseNftNotice($"สร้าง NFT สำเร็จ · Token #{answer.Item.dwDBIdx}");
         }
-        Session.Finish("ปรับคุณภาพสำเร็จ");
+        return Finish("ปรับคุณภาพสำเร็จ");
     }
 }

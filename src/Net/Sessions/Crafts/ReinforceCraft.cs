@@ -12,43 +12,38 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
         return CommitRecipe(protocol, new RecipeRequest(protocol), gems, stone);
     }
 
-    public override bool Receive(Packet p)
+    public override Answer Receive(Packet p) => p.Category != MP.ITEM ? Answer.None : p.Protocol switch
     {
-        if (p.Category != MP.ITEM) return false;
-        switch (p.Protocol)
-        {
-            case P.MP_ITEM_REINFORCE_NACK: Session.Finish(Refused, always: true); return true;
-            case P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK: OnStoneRefusal(p.AfterObject().I32()); return true;
-            case P.MP_ITEM_REINFORCE_SUCCESS_ACK: OnResult(p, success: true); return true;
-            case P.MP_ITEM_REINFORCE_FAILED_ACK: OnResult(p, success: false); return true;
-            default: return false;
-        }
-    }
+        P.MP_ITEM_REINFORCE_NACK => Finish(Refused, always: true),
+        P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK => OnStoneRefusal(p.AfterObject().I32()),
+        P.MP_ITEM_REINFORCE_SUCCESS_ACK => OnResult(p, success: true),
+        P.MP_ITEM_REINFORCE_FAILED_ACK => OnResult(p, success: false),
+        _ => Answer.None,
+    };
 
-    private void OnStoneRefusal(int code)
-    {
-        if (code == ReinforceAnswer.Protected) Resolve(false, "ตีบวกไม่สำเร็จ แต่หินแห่งการเสริมป้องกันไอเทมไว้");
-        else Session.Finish($"{Refused} ({code})");
-    }
+    private Answer OnStoneRefusal(int code) => code == ReinforceAnswer.Protected
+        ? Resolve(false, "ตีบวกไม่สำเร็จ แต่หินแห่งการเสริมป้องกันไอเทมไว้")
+        : Finish($"{Refused} ({code})");
 
-    private void OnResult(Packet p, bool success)
+    private Answer OnResult(Packet p, bool success)
     {
-        if (p.Length < (success ? ReinforceAnswer.SuccessLength : ReinforceAnswer.FailureLength)) return;
+        if (p.Length < (success ? ReinforceAnswer.SuccessLength : ReinforceAnswer.FailureLength)) return Answer.Foreign;
         var answer = p.Read(new ReinforceAnswer());
-        if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return;
+        if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return Answer.Foreign;
         if (success && Items.Held(Target) is { } held)
         {
             Items.Options[answer.Option.dwOptionIdx] = answer.Option;
             held.Durability = answer.Option.dwOptionIdx;
             Store(held);
         }
-        Resolve(success, success ? "ตีบวกสำเร็จ" : "ตีบวกไม่สำเร็จ");
+        return Resolve(success, success ? "ตีบวกสำเร็จ" : "ตีบวกไม่สำเร็จ");
     }
 
-    private void Resolve(bool success, string message)
+    private Answer Resolve(bool success, string message)
     {
         foreach (var gem in gems) Consume(gem.Item, gem.Count);
-        Session.Finish(message, always: true);
+        Finish(message, always: true);
         Session.RaiseReinforceResolved(success);
+        return Answer.Own;
     }
 }

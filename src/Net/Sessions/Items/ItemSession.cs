@@ -98,7 +98,7 @@ public sealed partial class ItemSession : GameSession
         travel.Clear();
         looks.Clear();
         stones.Clear();
-        seals.ClearUnseal();
+        seals.Clear();
         status.Clear();
         shopUses.Clear();
         pending.Clear();

@@ -46,7 +46,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
             : new MSG_DWORD4 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind, dwData4 = request.ByMallItem ? 0u : pet.PetGrade };
         message.dwObjectID = pets.HeroId;
         if (!game.Send(MP.PET, request.Upgrade ? P.MP_PET_UPGRADE_SYN : P.MP_PET_REVIVAL_SYN, message)) return false;
-        awaited.Begin(request, Waits.AnswerMs);
+        awaited.Begin(request, Waits.AnswerMs, _ => pets.TellImprovement("เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่"));
         return true;
     }
 

@@ -20,6 +20,8 @@ public sealed class PetSession : GameSession
 
     /// <summary>The hero's pet has come (true) or gone.</summary>
     public event Action<bool>? SummonConfirmed;
+    /// <summary>How an upgrade or a revival has ended, in words.</summary>
+    public event Action<string>? ImprovementNotice;
     /// <summary>A pet moves or speaks: its master, the pet, the motion, the line it says. 0 for neither.</summary>
     public event Action<uint, uint, int, int>? StateInfo;
 
@@ -128,12 +130,12 @@ public sealed class PetSession : GameSession
             case P.MP_PET_REST_NACK or P.MP_PET_USE_SKILL_NACK: Notice = RefusedText; break;
             case P.MP_PET_UPGRADE_NACK or P.MP_PET_REVIVAL_NACK:
                 if (own) improvement.End();
-                Notice = RefusedText;
+                TellImprovement(RefusedText);
                 break;
             case P.MP_PET_UPGRADE_ACK or P.MP_PET_REVIVAL_ACK:
                 var upgrade = p.Protocol == P.MP_PET_UPGRADE_ACK;
                 if (!own || !improvement.Granted(upgrade)) return true;
-                Notice = upgrade ? "อัปเกรดสัตว์เลี้ยงแล้ว" : "ชุบชีวิตสัตว์เลี้ยงแล้ว";
+                TellImprovement(upgrade ? "อัปเกรดสัตว์เลี้ยงแล้ว" : "ชุบชีวิตสัตว์เลี้ยงแล้ว");
                 break;
             case P.MP_PET_USE_SKILL_ACK: Notice = "สัตว์เลี้ยงใช้สกิลแล้ว"; break;
             case P.MP_PET_SEAL_ACK or P.MP_PET_SUMMON_ACK:
@@ -170,6 +172,13 @@ public sealed class PetSession : GameSession
     }
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
+    internal void TellImprovement(string text)
+    {
+        Notice = text;
+        Version++;
+        ImprovementNotice?.Invoke(text);
+    }
 
     private static byte Flag(bool on) => on ? (byte)1 : (byte)0;
 

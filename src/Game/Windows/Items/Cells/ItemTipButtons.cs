@@ -48,7 +48,7 @@ internal sealed class ItemTipButtons(ItemUiUxel window, IItemEvents events, Item
         BagButton(box, "บวก", Margin + taken, y, Inner - taken, Height, jade: true, Report(events.OnItemMix));
         y += Height + Gap;
         var itemIdx = window.Slot(subject.Pos)?.ItemIdx ?? 0;
-        BagButton(box, "สูตรหลอม", Margin, y, Inner, Height, jade: false, Report(_ => MixInfoWindow.Open(itemIdx)));
+        BagButton(box, "สูตรหลอม", Margin, y, Inner, Height, jade: false, Report(pos => MixInfoWindow.Open(itemIdx, pos)));
         return AddRecipeCount(y + Height);
     }
 

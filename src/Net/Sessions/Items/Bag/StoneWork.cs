@@ -17,7 +17,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     public static bool IsInlayGem(ITEMBASE? item) =>
         item is { wIconIdx: >= ItemIds.FirstGem and <= ItemIds.LastGem, Position: < ItemTable.InventoryEnd, Durability: < 2 };
 
-    public void Clear() => awaited.End();
+    public void Clear() => awaited.Drop();
 
     public bool Apply(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems)
     {
@@ -32,15 +32,21 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    /// <summary>An answer that does not match the request is taken, and the request waits on.</summary>
+    /// <summary>
+    /// An answer that matches no request is taken, and changes nothing. Work that was given up goes on listening, because the server may
+    /// have done it all the same.
+    /// </summary>
     public bool Receive(Packet p)
     {
-        if (awaited.Request is not { } work) return false;
-        var acknowledgement = RequestOf(work.Tool) + 1; // and the refusal follows that
-        if (p.Protocol == acknowledgement) OnDone(work, p);
-        else if (p.Protocol == acknowledgement + 1) OnRefused(work, p);
-        else return false;
-        return true;
+        var taken = false;
+        foreach (var work in awaited.Unanswered())
+        {
+            var acknowledgement = RequestOf(work.Tool) + 1; // and the refusal follows that
+            if (p.Protocol != acknowledgement && p.Protocol != acknowledgement + 1) continue;
+            taken = true;
+            if (p.Protocol == acknowledgement ? OnDone(work, p) : OnRefused(work, p)) break;
+        }
+        return taken;
     }
 
     private static int RequestOf(ITEMBASE tool) => tool.wIconIdx switch
@@ -73,21 +79,24 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         return request;
     }
 
-    private void OnDone(Work work, Packet p)
+    /// <returns>Whether the answer is about this work.</returns>
+    private bool OnDone(Work work, Packet p)
     {
         var locking = work.Tool.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone;
-        if (p.ObjectId != HeroId || !(locking ? ApplyLock(work, p) : ApplySockets(work.Target, p))) return;
-        Clear();
+        if (p.ObjectId != HeroId || Slots.Held(work.Target) is not { } target) return false;
+        if (!(locking ? ApplyLock(work.Tool, target, p) : ApplySockets(target, p))) return false;
+        End(work);
         UseUp(work.Tool);
         foreach (var gem in work.Gems) UseUp(gem);
         Items.Touch();
+        return true;
     }
 
-    private static bool ApplyLock(Work work, Packet p)
+    private static bool ApplyLock(ITEMBASE tool, ITEMBASE target, Packet p)
     {
         var m = p.Read(new MSG_DWORD2());
-        if (p.Length != LockedLength || m.dwData1 != work.Target.dwDBIdx || m.dwData2 != work.Target.Position) return false;
-        work.Target.ItemStatic = work.Tool.wIconIdx == ItemIds.LockStone ? ITEMBASE.StaticLocked : (ushort)0;
+        if (p.Length != LockedLength || m.dwData1 != target.dwDBIdx || m.dwData2 != target.Position) return false;
+        target.ItemStatic = tool.wIconIdx == ItemIds.LockStone ? ITEMBASE.StaticLocked : (ushort)0;
         return true;
     }
 
@@ -100,30 +109,34 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    private void OnRefused(Work work, Packet p)
+    /// <returns>Whether the answer is about this work.</returns>
+    private bool OnRefused(Work work, Packet p)
     {
         var (tool, target, _) = work;
         var toolSpent = false;
         if (tool.wIconIdx == ItemIds.InlayTool)
         {
-            if (p.Length != InlayRefusedLength || new ByteReader(p.Data, InlayRefusedSlot, p.Length).U32() != target.Position) return;
+            if (p.Length != InlayRefusedLength || new ByteReader(p.Data, InlayRefusedSlot, p.Length).U32() != target.Position) return false;
         }
         else
         {
             var m = p.Read(new MSG_DWORD4());
             if (p.Length != RefusedLength || m.dwData2 != target.Position || m.dwData3 != tool.wIconIdx || m.dwData4 != tool.Position)
-                return;
+                return false;
             toolSpent = !ItemIds.IsPunch(tool.wIconIdx) || m.dwData1 == 0; // 0: the punch was tried, and failed
         }
-        Clear();
+        End(work);
         if (toolSpent) UseUp(tool);
         Refuse();
         Items.Touch();
+        return true;
     }
+
+    private void End(Work work) => awaited.Answered(asked => asked == work);
 
     // The server leaves it to the client to ask for that.
     private void UseUp(ITEMBASE? item)
     {
-        if (Slots.Holds(item)) Items.Use(item.Position);
+        if (Slots.Held(item) is { } held) Items.Use(held.Position);
     }
 }

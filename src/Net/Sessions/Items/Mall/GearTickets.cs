@@ -5,14 +5,17 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
 {
     private const int ReservedLength = 195;
 
-    private bool submitted;
+    private bool submitted, failed;
 
     public override bool Ask() =>
         Slots.Holds(gear, ItemTable.Inventory)
         && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, new ReserveGear { Gear = gear });
 
-    public override void Fail() =>
+    public override void Fail()
+    {
+        failed = true;
         Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, new MSG_WORD { wData = gear.Position });
+    }
 
     public override Answer Hear(Packet p) => p.Category != MP.ITEMEXT ? Answer.None : p.Protocol switch
     {
@@ -26,7 +29,7 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
     private Answer OnReserved(Packet p)
     {
         var reserved = p.Read(new ReserveGear()).Gear;
-        if (submitted || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
+        if (submitted || failed || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
         var confirmation = new CancelCurse { GearIdx = gear.wIconIdx, GearPos = gear.Position, ScrollPos = Scroll.Position };
         submitted = Slots.Holds(gear) && Slots.Holds(Scroll)
             && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, confirmation);

@@ -8,15 +8,22 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
 
     private readonly Awaited<Unsealing> unsealing = new(items.Client.Waits, "the opening of a seal");
 
+    private readonly Awaited<ITEMBASE> sealing = new(items.Client.Waits, "the sealing of an item");
+    private ITEMBASE? scroll;
+
     private sealed record Unsealing(int Pos, uint DbIdx);
 
-    public int ScrollIdx { get; private set; }
-    public int ScrollPos { get; private set; }
+    public int ScrollIdx => scroll?.wIconIdx ?? 0;
+    public int ScrollPos => scroll?.Position ?? 0;
 
     /// <summary>The item chosen for sealing.</summary>
     public ITEMBASE? Item { get; set; }
 
-    public void ClearUnseal() => unsealing.End();
+    public void Clear()
+    {
+        unsealing.Drop();
+        sealing.Drop();
+    }
 
     public bool Unseal(ITEMBASE item)
     {
@@ -29,8 +36,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     public bool Receive(Packet p)
     {
         if (p.Protocol is not (P.MP_ITEM_SHOPITEM_UNSEAL_ACK or P.MP_ITEM_SHOPITEM_UNSEAL_NACK)) return false;
-        if (p.Length != MSG_DWORD.Length || unsealing.Request is not { } asked || asked.Pos != Code(p)) return true;
-        unsealing.End();
+        if (p.Length != MSG_DWORD.Length || unsealing.Answered(asked => asked.Pos == Code(p)) is not { } asked) return true;
         if (p.Protocol == P.MP_ITEM_SHOPITEM_UNSEAL_NACK)
         {
             Refuse();
@@ -49,32 +55,35 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     }
 
     /// <summary>Begins anew with this scroll, or with none.</summary>
-    public void Open(ITEMBASE? scroll)
+    public void Open(ITEMBASE? with)
     {
-        ScrollIdx = scroll?.wIconIdx ?? 0;
-        ScrollPos = scroll?.Position ?? 0;
+        scroll = with;
         Item = null;
     }
 
+    /// <summary>Asks to seal the chosen item. False when nothing was sent; scroll and item stay chosen then, if they are still there.</summary>
     public bool SealSyn()
     {
-        if (Stored() is { } item && !Slots.IsPledged(item))
+        if (Slots.Held(Item) is not { } item || Slots.IsPledged(item))
         {
-            return Send(P.MP_ITEM_SHOPITEM_SEAL_SYN, new MSG_DWORD4
-            {
-                dwData1 = (uint)ScrollIdx,
-                dwData2 = (uint)ScrollPos,
-                dwData3 = item.wIconIdx,
-                dwData4 = item.Position,
-            });
+            Open(null);
+            return false;
         }
-        Open(null);
-        return false;
+        var request = new MSG_DWORD4
+        {
+            dwData1 = (uint)ScrollIdx,
+            dwData2 = (uint)ScrollPos,
+            dwData3 = item.wIconIdx,
+            dwData4 = item.Position,
+        };
+        if (sealing.Waiting || !Send(P.MP_ITEM_SHOPITEM_SEAL_SYN, request)) return false;
+        sealing.Begin(item, Items.AnswerTimeoutMs, _ => Refuse());
+        return true;
     }
 
     public void OnSealed(bool granted)
     {
-        var item = Stored();
+        var item = Slots.Held(sealing.Answered(_ => true));
         Open(null);
         if (granted && item != null)
         {
@@ -84,6 +93,4 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
         Items.Notices.Seal(granted);
         Items.Touch();
     }
-
-    private ITEMBASE? Stored() => Item != null && Slots.At(Item.Position) is { } item && item.dwDBIdx == Item.dwDBIdx ? item : null;
 }

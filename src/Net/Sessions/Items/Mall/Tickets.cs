@@ -7,7 +7,7 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 
     public bool Busy => ticketUse.Waiting;
 
-    public void Clear() => ticketUse.End();
+    public void Clear() => ticketUse.Drop();
 
     public bool Begin(TicketUse use)
     {
@@ -16,11 +16,16 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
         return true;
     }
 
+    /// <summary>A ticket that was given up goes on listening: the server may grant it late.</summary>
     public bool Receive(Packet p)
     {
-        var answer = ticketUse.Request?.Hear(p) ?? TicketUse.Answer.None;
-        if (answer is TicketUse.Answer.Granted or TicketUse.Answer.Refused) End(answer == TicketUse.Answer.Granted);
-        return answer != TicketUse.Answer.None;
+        foreach (var use in ticketUse.Unanswered())
+        {
+            var answer = use.Hear(p);
+            if (answer is TicketUse.Answer.Granted or TicketUse.Answer.Refused) End(use, answer == TicketUse.Answer.Granted);
+            if (answer != TicketUse.Answer.None) return true;
+        }
+        return false;
     }
 
     private void Fail(TicketUse use)
@@ -29,9 +34,9 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
         Refuse();
     }
 
-    private void End(bool granted)
+    private void End(TicketUse use, bool granted)
     {
-        if (ticketUse.End() is not { } use) return;
+        ticketUse.Answered(asked => asked == use);
         if (!granted)
         {
             Fail(use);
