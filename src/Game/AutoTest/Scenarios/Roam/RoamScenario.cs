@@ -109,7 +109,10 @@ internal sealed class RoamScenario : RoamingScenario
     private IEnumerator Revive()
     {
         yield return Wait(() => NodePath.All<Button>(Find("revive")).Any(), 15, "the choice where to rise again");
-        yield return Hand.Click(NodePath.All<Button>(Find("revive")).First().Node);
+        var choice = NodePath.All<Button>(Find("revive")).First().Node;
+        // A dialog that Escape leaves open may lie over it.
+        if (!Hand.Reaches(choice)) foreach (var window in LegacyKit.OpenWindows().ToArray()) window.Hide();
+        yield return Hand.Click(choice);
         yield return Wait(() => !Sync.HeroDead, 15, "the hero to rise again");
     }
 
