@@ -50,16 +50,6 @@ public sealed class AttackTests() : FightTest(Tables)
         return heard;
     }
 
-    private NetActor Townsman(int away)
-    {
-        var npc = new SEND_NPC_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
-        npc.BaseObjectInfo.dwObjectID = 950;
-        npc.TotalInfo.NpcKind = 5;
-        npc.TotalInfo.NpcUniqueIdx = 74;
-        Tell(MP.USERCONN, P.MP_USERCONN_NPC_ADD, npc);
-        return Sync.Find(950)!;
-    }
-
     [Fact]
     public void Called_to_somebody_during_a_blow_he_goes_there_after_it()
     {

@@ -104,6 +104,16 @@ public abstract class FightTest : GameTest
         return Sync.Find(id)!;
     }
 
+    private protected NetActor Townsman(int away)
+    {
+        var npc = new SEND_NPC_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
+        npc.BaseObjectInfo.dwObjectID = 950;
+        npc.TotalInfo.NpcKind = 5;
+        npc.TotalInfo.NpcUniqueIdx = 74;
+        Tell(MP.USERCONN, P.MP_USERCONN_NPC_ADD, npc);
+        return Sync.Find(950)!;
+    }
+
     /// <summary>The server begins a skill.</summary>
     private protected void Begin(uint caster, ushort skill, params TargetEntry[] targets) => Begin(77, caster, skill, true, targets);
 

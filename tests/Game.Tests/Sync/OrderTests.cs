@@ -53,7 +53,7 @@ public sealed class OrderTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void An_attack_and_a_talk_win_over_a_stick_that_stays_pushed_until_it_is_turned()
+    public void An_attack_wins_over_a_stick_that_stays_pushed_until_it_is_turned()
     {
         Monster(Wolf, 800);
         Sync.MobileMove(new(-1, 0));
@@ -65,6 +65,13 @@ public sealed class OrderTests() : FightTest(Tables)
         Sync.MobileMove(new(-0.9f, 0.3f));
         Seconds(0.5);
         Assert.False(Sync.AutoAttacking);
+
+        // With their opponent's death the fight is over, and the stick leads on.
+        Sync.AttackById(Wolf);
+        var there = Sync.HeroPositionCm;
+        Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Wolf });
+        Seconds(2);
+        Assert.True(Vector3.Distance(there, Sync.HeroPositionCm) > 200);
     }
 
     [Theory]
@@ -85,13 +92,19 @@ public sealed class OrderTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void He_walks_where_he_was_told_to_during_a_blow_that_the_server_refuses()
+    public void He_goes_where_he_was_sent_during_a_blow_that_the_server_refuses()
     {
         Strike(answered: false);
         Sync.MoveHeroTo(refuge);
         Refuse();
         Seconds(1);
         Assert.InRange(Sync.HeroPositionCm.Z, Place + 350, Place + 420);
+
+        Sync.AttackById(Wolf);
+        Until(() => Sync.HeroInSkill);
+        Sync.StartTalk(Townsman(1200));
+        Refuse();
+        Until(() => Client.Npc.SpeechPending);
     }
 
     [Fact]

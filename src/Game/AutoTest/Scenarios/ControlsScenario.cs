@@ -15,6 +15,7 @@ internal sealed class ControlsScenario : WorldScenario
     private const float Second = 1.2f, Nudge = 0.2f;                // s
     private const float Stride = 150, Reach = 500;      // cm
     private const int Directions = 24;
+    private const int BeforeWall = 4; // cells
     private const uint Peer = 30_002;
 
     private Vector3 start;
@@ -130,6 +131,14 @@ internal sealed class ControlsScenario : WorldScenario
         yield return Pause(Second);
         Check(Went(from, -Vector3.UnitX) > Stride, "a tap while the stick is pushed leads nowhere");
         yield return thumb;
+
+        Step("out of a wall");
+        var inside = wall + Vector3.UnitX * (BeforeWall + 3) * Grid.CellSize;
+        yield return Warp(inside.X, inside.Z);
+        Check(!Grid.IsWalkable(inside.X, inside.Z), "the hero doesn't stand in the wall");
+        Sync.MoveHeroTo(start);
+        yield return WaitAWhile(() => Grid.IsWalkable(Sync.HeroPositionCm.X, Sync.HeroPositionCm.Z), 2 * Second);
+        Check(Grid.IsWalkable(Sync.HeroPositionCm.X, Sync.HeroPositionCm.Z), "the hero can't leave the wall that he stands in");
     }
 
     private static int Refusals() => Sys.Lines.ChatLog.Count(line => line.Text.Contains(Txt.MoveBlocked, StringComparison.Ordinal));
@@ -139,7 +148,7 @@ internal sealed class ControlsScenario : WorldScenario
     /// <summary>A place in front of a long straight wall, which lies toward +x.</summary>
     private Vector3 FindWall()
     {
-        const int Across = 4, Along = 8, Around = 200; // cells
+        const int Along = 8, Around = 200; // cells
         int heroX = Grid.CellX(start.X), heroZ = Grid.CellZ(start.Z);
         for (var ring = 0; ring < Around; ring++)
             for (var x = heroX - ring; x <= heroX + ring; x++)
@@ -150,8 +159,8 @@ internal sealed class ControlsScenario : WorldScenario
         static bool IsBeforeWall(int x, int z)
         {
             for (var along = -Along; along <= Along; along++)
-                for (var across = -Along; across <= Across; across++)
-                    if (Grid.IsBlockedCell(x + across, z + along) != (across == Across)) return false;
+                for (var across = -Along; across <= BeforeWall; across++)
+                    if (Grid.IsBlockedCell(x + across, z + along) != (across == BeforeWall)) return false;
             return true;
         }
     }

@@ -47,7 +47,7 @@ internal sealed class HeroCombat(Visit visit)
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
-        if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(); // the automatic hunt leaves the stick to the player
+        if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(a); // the automatic hunt leaves the stick to the player
         TakeOn(a);
         TryAttack();
     }

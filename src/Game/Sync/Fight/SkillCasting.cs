@@ -60,7 +60,7 @@ internal sealed class SkillCasting(Visit visit)
         if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
         // When he has to walk up to his target, a stick that is still pushed would lead him away again.
         var walksUp = target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s));
-        if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule();
+        if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(target);
         if (!Combat.Request.Running) return Execute(new(s, target));
         Combat.Queue(new(s, target));
         visit.Count.SkillQueued++;

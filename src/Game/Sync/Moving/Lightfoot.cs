@@ -23,7 +23,7 @@ internal sealed class Lightfoot(Visit visit)
         if (!visit.Hero.Moving) return;
         var goal = visit.Scene.Mover!.DestinationCm;
         visit.Walk.Stop();
-        visit.Walk.To(goal);       // now with the other feet
+        visit.Walk.To(goal, following: true); // now with the other feet, and still behind the player whom he follows
     }
 
     /// <summary>Asks the server for a lightfoot, or with 0 for plain feet again.</summary>

@@ -8,10 +8,11 @@ internal sealed class StickWalk
 
     private Vector2? pushed;
     private bool overruled;
+    private NetActor? opponent;
     private double lastOrder = -10;
 
-    /// <summary>It is pushed, and nothing that the player has asked for since has overruled it.</summary>
-    public bool Leads => pushed != null && !overruled;
+    /// <summary>It is pushed, and nothing that the player has asked for since overrules it.</summary>
+    public bool Leads => pushed != null && (!overruled || opponent is { Living: false });
 
     /// <param name="dir">The stick: right and up, 1 at its edge.</param>
     public void Push(Vector2 dir, Visit? visit)
@@ -29,7 +30,12 @@ internal sealed class StickWalk
     }
 
     /// <summary>The player sends the hero somewhere while the stick is pushed: that wins until the stick is turned.</summary>
-    public void Overrule() => overruled = pushed != null;
+    /// <param name="toFight">With their death the stick leads on.</param>
+    public void Overrule(NetActor? toFight = null)
+    {
+        overruled = pushed != null;
+        opponent = toFight;
+    }
 
     public void Step(Visit visit)
     {
