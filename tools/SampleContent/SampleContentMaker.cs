@@ -34,11 +34,19 @@ public static class SampleContentMaker
         if (waited && UpToDate(folder, artworkOnly)) return;
         var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
         Delete(beside);
-        var writer = new SampleWriter(beside, artworkOnly);
-        writer.CopyApplication();
-        RunMakers(new SampleFiles(writer.Write), progress);
-        writer.WriteManifests();
-        File.WriteAllText(Path.Combine(beside, StampFile), StampOf(artworkOnly));
+        try
+        {
+            var writer = new SampleWriter(beside, artworkOnly);
+            writer.CopyApplication();
+            RunMakers(new SampleFiles(writer.Write), progress);
+            writer.WriteManifests();
+            File.WriteAllText(Path.Combine(beside, StampFile), StampOf(artworkOnly));
+        }
+        catch (Exception)
+        {
+            Delete(beside); // what the disk had no room for takes none
+            throw;
+        }
         Swap(beside, folder);
     }
 

@@ -58,6 +58,7 @@ internal sealed class FlowMessages(GameFlow flow)
     {
         LastNotice = text;
         LastNoticeIsError = error;
+        Log.Info($"[VQ] flow notice: {text.Replace('\n', ' ')}");
         flow.Front.SetNotice(text, error);
     }
 

@@ -11,7 +11,7 @@ namespace VQ.SampleContent;
 /// Lists the files of a content folder again, after some have changed: "content.json" and the index files hold the size and digest of
 /// each, and clients refuse a file that differs. What an operator has written into the lists stays.
 /// </summary>
-internal sealed class ContentList
+public sealed class ContentList
 {
     private const string ManifestName = "content.json", Base = "base";
 

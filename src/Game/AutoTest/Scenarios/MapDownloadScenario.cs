@@ -17,14 +17,19 @@ internal sealed class MapDownloadScenario : WorldScenario
         yield return Pause(2.5f);
         yield return Shot("start");
         ResourceCounts("first_map");
-        yield return Boot.HasArg("-vqbreakcontent") ? FailToFetch(map) : FetchAndWalk(map);
+        if (Boot.HasArg("-vqbreakcontent"))
+        {
+            Content.RedirectForTest(DeadAddress);
+            yield return FailToFetch(map, Txt.MapDownloadFailed);
+        }
+        else if (Boot.HasArg("-vqupdatedcontent")) yield return FailToFetch(map, Txt.MapOutdated); // the content server has seen to it
+        else yield return FetchAndWalk(map);
         yield return Logout();
     }
 
-    private IEnumerator FailToFetch(int map)
+    private IEnumerator FailToFetch(int map, string expected)
     {
-        Content.RedirectForTest(DeadAddress);
-        Step($"map change to map {map} while the content server is gone: retries, then a readable message, no hang");
+        Step($"map change to map {map} whose files can't be had: a readable message, no hang");
         var told = Flow.MessagesShown;
         var retries = Content.Stats.Retries;
         var begun = Clock.Real;
@@ -32,8 +37,8 @@ internal sealed class MapDownloadScenario : WorldScenario
         yield return Wait(() => Flow.MessagesShown > told, 90, "the download-failed message");
         Metric("download_failed_after_seconds", Clock.Real - begun);
         Metric("download_retries", Content.Stats.Retries - retries);
-        var right = Flow.LastMessage!.StartsWith(Txt.MapDownloadFailed.Split('{')[0], StringComparison.Ordinal);
-        Metric("message_is_the_download_failed_text", right);
+        var right = Flow.LastMessage!.StartsWith(expected.Split('{')[0], StringComparison.Ordinal);
+        Metric("message_is_the_expected_text", right);
         yield return Pause(0.4f);
         yield return Shot("download_failed");
         Check(right, $"unexpected message: {OneLine(Flow.LastMessage)}");
