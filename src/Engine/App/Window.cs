@@ -211,10 +211,8 @@ public static unsafe class Window
         window = other;
     }
 
-    /// <summary>
-    /// Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.
-    /// </summary>
-    internal static void BeginTextInput(Rect field, float caret, TextContent content)
+    /// <summary>Tells the system's input method where a field and its caret are, in pixels of the screen.</summary>
+    internal static void PlaceTextInput(Rect field, float caret)
     {
         if (!IsOpen) return;
         var density = PixelDensity;
@@ -226,7 +224,19 @@ public static unsafe class Window
             h = (int)(field.Height / density),
         };
         SDL_SetTextInputArea(window, &area, (int)((caret - field.X) / density));
-        if (SDL_TextInputActive(window)) return;
+    }
+
+    /// <summary>Opens the keyboard of a touch screen again when the player has put it away.</summary>
+    internal static void BringKeyboardBack(TextContent content)
+    {
+        if (IsOpen && !SDL_ScreenKeyboardShown(window)) BeginTextInput(content);
+    }
+
+    /// <summary>Lets the system's input method write, which opens the keyboard of a touch screen.</summary>
+    internal static void BeginTextInput(TextContent content)
+    {
+        if (!IsOpen) return;
+        if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
         // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
         var kind = SDL_CreateProperties();
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
@@ -238,6 +248,9 @@ public static unsafe class Window
     {
         TextContent.Password => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN,
         TextContent.Pin => SDL_TextInputType.SDL_TEXTINPUT_TYPE_NUMBER_PASSWORD_HIDDEN,
+        TextContent.Integer or TextContent.Decimal => SDL_TextInputType.SDL_TEXTINPUT_TYPE_NUMBER,
+        TextContent.Email => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_EMAIL,
+        TextContent.Alphanumeric => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_USERNAME,
         _ => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT,
     };
 

@@ -117,6 +117,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public bool ReadOnly { get; set; }
 
+    /// <summary>Enter submits the text, and the field keeps the keyboard.</summary>
+    public bool WritesOn { get; set; }
+
     /// <summary>The player can write in it now.</summary>
     public bool Writable => Usable && !ReadOnly;
 
@@ -181,6 +184,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(at);
         else if (e.ClickCount > 2) edit.SelectAll();
         else edit.MoveTo(at, select: HasFocus && Input.AnyShift);
+        if (HasFocus && e.Id >= 0) Window.BringKeyboardBack(Content);
         // Only now, so that a long text stays where it was pressed.
         Focus();
         ShowText();
@@ -198,6 +202,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     void ITyping.TypingBegan()
     {
         Selected = true;
+        Window.BeginTextInput(Content);
         if (MarksWhenEntered || Content == TextContent.Integer) edit.SelectAll();
         ShowText();
     }
@@ -253,7 +258,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private void EndBy(Key key)
     {
         var text = edit.Text;
-        Unfocus();
+        if (key == Key.Escape || !WritesOn) Unfocus();
         if (key == Key.Escape) Escaped?.Invoke();
         else Submitted?.Invoke(text);
     }
@@ -324,7 +329,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         KeepInView(caret);
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
         var place = label.Characters[Math.Min(caret, label.Characters.Length - 1)];
-        Window.BeginTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X, Content);
+        Window.PlaceTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X);
     }
 
     /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>

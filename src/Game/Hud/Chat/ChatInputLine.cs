@@ -17,6 +17,7 @@ internal sealed class ChatInputLine
     {
         this.panel = panel;
         Field = Ui.Input(panel, Txt.ChatHint, text, limit: limit, fontSize: pc ? 15 : 18, bare: true);
+        Field.WritesOn = true;
         Field.Submitted += _ => submit();
         Ui.Outline(Field.Label!, 1);
         Ui.Outline((Label)Field.Placeholder!, 1);
