@@ -19,10 +19,11 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
 
     private static bool CheckinPopupAllowed => !AutoTest.Active || Environment.GetEnvironmentVariable("VQ_LIVE_ONLY") == "activity";
 
-    // The page opens by itself: never over a window, a question, the guide's first words, a fight or the hero's death.
+    // The page opens by itself: never over a window, a question, the guide's first words, a fight or the hero's death,
+    // nor while the hero walks: the next click on the ground would close it.
     private bool PlayerIsFree =>
         GameSystems.I?.AnythingOpen != true && !Hud.Activities.IsOpen && !Hud.ReviveShown
-        && Hud.Guide.Step is not (GuideStep.Welcome or GuideStep.Attack) && Clock.Unscaled >= restedAt;
+        && Hud.World is { HeroMoving: false } && Hud.Guide.Step is not (GuideStep.Welcome or GuideStep.Attack) && Clock.Unscaled >= restedAt;
 
     public override void Build()
     {

@@ -21,6 +21,8 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
 
     protected override string Document => "looting";
 
+    protected override bool OpensByItself => true;
+
     /// <param name="place">How many loots are older.</param>
     public void Follow(PkSession.Loot loot, int place)
     {
