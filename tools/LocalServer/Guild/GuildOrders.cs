@@ -37,6 +37,11 @@ public sealed class GuildOrders(World world)
         orders.On("guildregistry", (hero, words) => List(hero, words.Int(0)));
         orders.On("rivalguild", BringRival);
         orders.On("rivalinvite", (hero, _) => AsRival(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, new MSG_DWORD { dwData = hero.Id }));
+        orders.On("rivalunion", (hero, words) =>
+        {
+            AsRival(MP.GUILD_UNION, P.MP_GUILD_UNION_CREATE_SYN, new MSG_NAME_DWORD { Name = words.Text(0) });
+            AsRival(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE, new MSG_DWORD2 { dwData1 = hero.Id });
+        });
         orders.On("rivalwar", (hero, words) => AsRival(MP.GUILD_FIELDWAR, P.MP_GUILD_FIELDWAR_DECLARE,
             new MSG_NAME_DWORD { Name = hero.Guild()?.Name ?? "", dwData = (uint)words.Int(0, 0) }));
     }

@@ -57,6 +57,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         rows.Clear();
         pages = 0;
         list.Drop();
+        Incomplete = false;
         purchase.Drop();
         ShowResult(NoResult, null);
     }
@@ -82,6 +83,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
             if (!listing.Item.IsEmpty && !rows.Exists(row => row.Id == listing.Id)) rows.TryKeep(listing);
         }
         list.End();
+        Incomplete = false;
         if (count == PageSize && ++pages < MaxPages) Send(ListSyn, page[^1].Id, 0);
         Version++;
     }

@@ -26,6 +26,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return DeclareAndMakePeace();
         yield return AcceptAndSurrender();
         yield return Unite();
+        yield return LeaveUnion();
         yield return MoveHome();
     }
 
@@ -169,6 +170,23 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Click("GFWarInfo/GFW_GDU_REMOVE_OKBTN");
         yield return Answer(Txt.Yes);
         yield return Until(() => !Game.Union.IsSameUnion(Rival) && Game.Union.OtherGuildNames() is [], "the ally's removal");
+        yield return Hand.Press(Key.G);
+    }
+
+    private IEnumerator LeaveUnion()
+    {
+        Step("the guild joins another's union, and leaves it after a question");
+        const string union = "EastWind";
+        Game.Union.DestroySyn();
+        yield return Until(() => Game.Union.UnionIdx == 0, "the end of the own union");
+        Mock("rivalunion " + union);
+        yield return Answer(Txt.Yes);
+        yield return Until(() => Game.Union.UnionName == union, "the other union");
+        yield return Hall.OpenFunctions();
+        yield return Click("Guild/GD_SECEDEUNION");
+        yield return Shot("leave-union", after: 0.3f);
+        yield return Answer(Txt.Yes);
+        yield return Until(() => Game.Union.UnionIdx == 0, "the leaving");
         yield return Hand.Press(Key.G);
     }
 
