@@ -11,7 +11,7 @@ namespace VQ.Net.Tests;
 public sealed class WaitTests : ItemTest
 {
     private const uint Friend = 6001;
-    private const int Minute = 60_000, LongestWork = 75_000; // an engraving takes a minute by itself
+    private const int LongestWork = 75_000; // an engraving takes a minute by itself
 
     private static readonly PoolAnswer quote = new() { Direction = PoolSwapSession.Buy, Coins = 9, Silver = 4 };
 
@@ -75,7 +75,7 @@ public sealed class WaitTests : ItemTest
 
     private void PassMinute()
     {
-        for (var ms = 0; ms < (Client.FortWar.HeroEngraveState || Client.Siege.HeroEngraveState ? LongestWork : Minute); ms += 1000)
+        for (var ms = 0; ms < (Client.FortWar.HeroEngraveState || Client.Siege.HeroEngraveState ? LongestWork : DecisionTimes.Longest); ms += 1000)
         {
             Now += 1000;
             Client.Poll();

@@ -13,7 +13,7 @@ namespace VQ.Game.Systems;
 public sealed class IncomingQuestions : Feature
 {
     /// <summary>A request that is not answered within this time is answered with "no".</summary>
-    public const double LapseSeconds = 60;
+    public const double LapseSeconds = DecisionTimes.Longest / 1000.0;
 
     private const double EscapeAfterSeconds = 0.35; // an earlier press was meant for something else
     private const int MostWaiting = 16;

@@ -6,7 +6,6 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     private const int CannotAccept = 370, Asked = 371, OtherAccepted = 374, HeroAccepted = 378; // messages
     private const byte Busy = 1; // an error code
     private const int Hidden = 1; // a special state
-    private const int DecisionMs = 60_000; // for a player
 
     private readonly Awaited<MSGBASE> next = new(session.Client.Waits, "the next step to a duel");
 
@@ -69,7 +68,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             case P.MP_BATTLE_VIMU_APPLY_ACK:
                 if (!Exactly(p, MSG_DWORD.Length)) break;
                 SayWithName(Asked, id);
-                if (Phase == DuelPhase.Applying && id == Opponent) Enter(DuelPhase.Waiting, DecisionMs, Decline);
+                if (Phase == DuelPhase.Applying && id == Opponent) Enter(DuelPhase.Waiting, DecisionTimes.Duel, Decline);
                 break;
             case P.MP_BATTLE_VIMU_ACCEPT or P.MP_BATTLE_VIMU_ACCEPT_ACK:
                 if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: MSG_DWORD.Length }) SayWithName(OtherAccepted, id);
@@ -117,7 +116,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             return;
         }
         Opponent = id;
-        Enter(DuelPhase.Invited, DecisionMs, Decline);
+        Enter(DuelPhase.Invited, DecisionTimes.Duel, Decline);
     }
 
     private void Enter(DuelPhase phase, int longestMs, Action lapsed)

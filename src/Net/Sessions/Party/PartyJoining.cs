@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The ways into a party: founding one, invitations and applications, with the server's answers to them.</summary>
 internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : DungeonFeature(session)
 {
-    private const int ThemeBytes = 28, ApplicationMs = 30_000, NoCode = -1;
+    private const int ThemeBytes = 28, NoCode = -1;
     private const int CreatedLength = 150, InvitationLength = 134, ApplicantLength = 130;
     private const int ApplicantGone = 9; // an error code
 
@@ -99,7 +99,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
         var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
         if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyWords.NotNow;
-        application.Begin(party, ApplicationMs, _ => ApplicationLapsed());
+        application.Begin(party, DecisionTimes.PartyApplication, _ => ApplicationLapsed());
         ChatMessage = 0;
         Session.Touch();
         return 0;

@@ -8,7 +8,6 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private const int ChallengeLength = 126, ChoiceLength = 121, ReadyLength = 125, EndLength = 147;
     private const int Waiting = 862, Denied = 863, NotAdded = 864, NotRemoved = 865, Cancelled = 866, Won = 869, Drawn = 870; // messages
     private const int CancelCode = 99;
-    private const int DecisionMs = 60_000;
 
     private readonly Awaited<MSGBASE> decision = new(session.Client.Waits, "the answer to a party's challenge");
 
@@ -151,7 +150,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private void Enter(WarPhase phase)
     {
         Phase = phase;
-        if (phase is WarPhase.Invitation or WarPhase.Waiting) decision.Begin(new(), DecisionMs, _ => Decline());
+        if (phase is WarPhase.Invitation or WarPhase.Waiting) decision.Begin(new(), DecisionTimes.PartyWar, _ => Decline());
         else decision.End();
         Version++;
     }

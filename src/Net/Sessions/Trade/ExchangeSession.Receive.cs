@@ -142,7 +142,7 @@ public sealed partial class ExchangeSession
         dropStart = false;
         Partner = partner;
         State = Phase.Invited;
-        invitation.Begin(new(), DecisionMs, _ => Leave());
+        invitation.Begin(new(), DecisionTimes.Trade, _ => Leave());
         Invited?.Invoke(partner);
     }
 

@@ -10,7 +10,6 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     private const uint MostMoney = 4_200_000_000;
     private const int NoRoomMsg = 354, TooRichMsg = 339;
-    private const int DecisionMs = 30_000; // for a player
 
     private readonly ExchangeOffer own = new(), theirs = new();
     private readonly Awaited<MSGBASE> answer = new(game.Waits, "a step of a trade");
@@ -59,7 +58,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
         var wish = new MSG_DWORD { dwData = target };
         if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        invitation.Begin(wish, DecisionMs, _ => Withdraw(lapsed: true));
+        invitation.Begin(wish, DecisionTimes.Trade, _ => Withdraw(lapsed: true));
         State = Phase.Applying;
         Partner = target;
         return true;

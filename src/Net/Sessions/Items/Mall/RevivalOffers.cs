@@ -3,7 +3,6 @@ namespace VQ.Net;
 /// <summary>Offering to revive another player with a mall item, and answering such an offer.</summary>
 internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : ItemFeature(items)
 {
-    private const int OfferMs = 60000;
     private const int Ready = 4, NotReady = 7;
 
     private uint sender; // who has offered to revive the hero; 0 for nobody
@@ -37,7 +36,7 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
                 if (p.Length != RevivalOffer.Length) break;
                 var offer = p.Read(new RevivalOffer());
                 sender = offer.Sender;
-                deadline = NetClock.Now() + OfferMs;
+                deadline = NetClock.Now() + DecisionTimes.Revival;
                 Items.RaiseRevivalOffered(offer.Sender, offer.Name);
                 break;
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK:
