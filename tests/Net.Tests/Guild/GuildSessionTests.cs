@@ -65,6 +65,19 @@ public class GuildSessionTests : GameTest
         Assert.Equal(["A", "C"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
     }
 
+    [Fact]
+    public void A_new_member_is_no_applicant_any_more_and_who_leaves_the_guild_leaves_its_union()
+    {
+        Join();
+        Tell(MP.GUILD_UNION, P.MP_GUILD_UNION_INFO, new UnionInfo { Union = 3, Name = "Alliance", Guilds = [new() { Idx = 9 }] });
+        foreach (var name in (string[])["m7", "m8"])
+            Tell(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, new MSG_NAME_DWORD2 { Name = name, dwData1 = name[1] });
+        Tell(MP.GUILD, P.MP_GUILD_ADDMEMBER_ACK, new Added { Member = Member(7, Student) }); // accepted by another officer
+        Assert.Equal(("m8", 3u), (Assert.Single(Guild.Trainees.Applicants).Name, Client.Union.UnionIdx));
+        Tell(MP.GUILD, P.MP_GUILD_SECEDE_ACK, new MSGBASE());
+        Assert.Equal((0, 0u), (Guild.Trainees.Applicants.Count, Client.Union.UnionIdx));
+    }
+
     [Theory]
     [InlineData(Senior, 719)] // both posts are taken
     [InlineData(Student, 719)]
@@ -171,6 +184,21 @@ public class GuildSessionTests : GameTest
 
     private static GuildTotalInfo Info(params GuildMemberInfo[] members) =>
         new() { Guild = { Idx = 9, Name = "Jade", MapNum = Map, Level = MaxLevel }, Point = 1200, Members = members };
+
+    private sealed class Added : MSGBASE
+    {
+        public GuildMemberInfo Member = new();
+        private uint guild = 9;
+        private string name = "Jade";
+
+        protected override void Fields(WireFields f)
+        {
+            base.Fields(f);
+            f.U32(ref guild);
+            f.Str(ref name, GuildWire.Name);
+            f.Record(Member);
+        }
+    }
 
     private void Join(params GuildMemberInfo[] others)
     {

@@ -15,7 +15,10 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     /// <param name="focused">The pet that comes first, by its summon item.</param>
     public void Draw(uint focused)
     {
-        foreach (var pet in pets.Owned.Values.OrderByDescending(pet => pet.PetSummonItemDBIdx == focused))
+        // Whose summon item is gone was sold or given away, or lies in the warehouse.
+        var present = pets.Owned.Values.Where(pet => pets.IsSummoned(pet.PetSummonItemDBIdx) || pets.FindItem(pet.PetSummonItemDBIdx) != null)
+            .OrderByDescending(pet => pet.PetSummonItemDBIdx == focused).ToList();
+        foreach (var pet in present)
         {
             GameTables.PetArt(pet.PetKind, pet.PetGrade, out var name, out _, out _);
             var most = ItemDb.PetStamina(pet.PetKind, pet.PetGrade);
@@ -25,7 +28,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
             else DrawSealed(pet, pet.PetSummonItemDBIdx);
         }
         if (pets.Notice != "") rows.SystemLine(pets.Notice);
-        if (pets.Owned.Count == 0) rows.SystemLine("ไม่มีสัตว์เลี้ยง");
+        if (present.Count == 0) rows.SystemLine("ไม่มีสัตว์เลี้ยง");
     }
 
     private static string NameOf(ITEMBASE item) => ItemDb.Name(item.wIconIdx);

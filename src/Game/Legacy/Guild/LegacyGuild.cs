@@ -68,6 +68,7 @@ public sealed partial class LegacyGuild : LegacyKit
             case Kind.MemberLevels: main.List.Fill(guild.Members); break;
             case Kind.Left:
                 main.CloseAll();
+                main.Functions.Applicants.ForgetAsking(); // the next guild has others
                 warehouse.Close(endDeal: false);
                 break;
             case Kind.CloseMain: main.Close(); break;

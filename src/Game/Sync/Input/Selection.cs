@@ -17,6 +17,7 @@ internal sealed class Selection(Visit visit)
 
     private readonly TargetInfo target = new();
     private int selectedFrame;          // how a monster's frame looks
+    private (int Level, string? Guild, string? Union) shownPlayer;
 
     private TargetRing? ring;
 
@@ -121,6 +122,7 @@ internal sealed class Selection(Visit visit)
             visit.Hud.SetTarget(null);
             return;
         }
+        shownPlayer = StandingOf(a);
         target.Name = NameOf(a);
         target.Level = LevelOf(a);
         target.Life = a.Life;
@@ -134,6 +136,10 @@ internal sealed class Selection(Visit visit)
             ? pet.TotalInfo.PetSummonItemDBIdx : 0;
         visit.Hud.SetTarget(target);
     }
+
+    // What may change while they are selected.
+    private (int Level, string? Guild, string? Union) StandingOf(NetActor a) =>
+        (LevelOf(a), a.Obj?.Character?.TotalInfo.GuildName, a.Obj?.Character?.TotalInfo.sGuildUnionName);
 
     // Of its own members the party tells more than the map does.
     private int LevelOf(NetActor a) =>
@@ -161,7 +167,7 @@ internal sealed class Selection(Visit visit)
 
     public void Step()
     {
-        if (Selected is { Kind: WorldObjectKind.Player } player && LevelOf(player) != target.Level) Push();
+        if (Selected is { Kind: WorldObjectKind.Player } player && StandingOf(player) != shownPlayer) Push();
         UpdateRing();
     }
 

@@ -124,6 +124,13 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
         Push(EventKind.Lists);
     }
 
+    /// <summary>The hero has left the guild, and with it its union.</summary>
+    internal void Leave()
+    {
+        Forget();
+        Push(EventKind.Lists);
+    }
+
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, args));
 
     public void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);

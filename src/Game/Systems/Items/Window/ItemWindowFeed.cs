@@ -9,7 +9,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
     private const double CooldownStep = 0.1; // s between two pictures of a running cooldown
     private const int BestQuality = 4;
 
-    private int itemVersion = -1;
+    private int itemVersion = -1, guildVersion = -1;
     private bool statsDirty, inTitan, busy;
     private double nextCooldownRefresh;
     private uint shownLife;
@@ -28,13 +28,15 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
         var cooling = Bag.Cooldowns.Any && Clock.Unscaled >= nextCooldownRefresh;
         // Blows and healing change his life without a message of its own.
         if (Hub.ItemUi.EquipmentOpen && Session?.Life != shownLife) statsDirty = true;
-        if (statsDirty || cooling || items.Version != itemVersion || items.Busy != busy || world.HeroInTitan != inTitan) Refresh();
+        var changed = items.Version != itemVersion || Game.Guild.Version != guildVersion; // the guild's name, one's post and nickname
+        if (statsDirty || cooling || changed || items.Busy != busy || world.HeroInTitan != inTitan) Refresh();
     }
 
     public void Refresh()
     {
         if (Session is not { } session) return;
         itemVersion = Items.Version;
+        guildVersion = Game.Guild.Version;
         busy = Items.Busy;
         inTitan = World?.HeroInTitan == true;
         statsDirty = false;

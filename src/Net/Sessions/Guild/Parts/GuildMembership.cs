@@ -136,6 +136,7 @@ public sealed class GuildMembership : GuildPart
         var name = body.Str(GuildWire.Name);
         var member = body.Record<GuildMemberInfo>();
         Add(member, member.Online != 0);
+        Guild.Trainees.Joined(member.Name);
         if (member.Id == World.HeroId)
         {
             SetHeroGuild(id, member.Rank, name);
@@ -206,6 +207,8 @@ public sealed class GuildMembership : GuildPart
         hero.MarkName = hero.dwGuildUnionIdx = hero.dwGuildUnionMarkIdx = 0;
         hero.NickName = hero.sGuildUnionName = "";
         Roster.Clear();
+        Game.Union.Leave();
+        Guild.Trainees.Load();
         Guild.Charter.Take(new());
         Guild.Points.Take(new()); // its plus times are no longer his
         Guild.Warehouse.CloseWarehouse();

@@ -174,6 +174,7 @@ public sealed class GuildWarehouse : GuildPart
         uint player = body.U32(), money = body.U32();
         if (player == World.HeroId) World.Money = money;
         Balance = body.U32();
+        Game.Items.Touch(); // the bag beside it shows the hero's money
     }
 
     private void Show(ITEMBASE item)

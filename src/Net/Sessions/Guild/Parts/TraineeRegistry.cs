@@ -85,6 +85,12 @@ public sealed class TraineeRegistry : GuildPart
         applicants.Clear();
     }
 
+    /// <summary>An applicant is a member now, whichever officer has accepted them.</summary>
+    internal void Joined(string name)
+    {
+        if (applicants.RemoveAll(applicant => applicant.Name == name) > 0) Guild.Push(EventKind.MunhaChanged);
+    }
+
     private void OnPage(ByteReader body)
     {
         int index = body.U16(), count = body.U16();
