@@ -36,7 +36,9 @@ public sealed class GmGiftDesk(World world)
         {
             var heroes = Receivers(master, wish.I32(), wish.Str(NameField));
             var (first, second) = (wish.U32(), wish.U32());
-            if (heroes.Length > 0) master.Report(heroes.Count(hero => give(hero, first, second)) == heroes.Length);
+            var done = heroes.Count(hero => give(hero, first, second));
+            if (heroes.Length == 1) master.Report(done == 1);
+            else if (heroes.Length > 1) master.Signal($"[GM] Done for {done} of {heroes.Length} players");
         });
 
     private Hero[] Receivers(Hero master, int scope, string name) => scope switch

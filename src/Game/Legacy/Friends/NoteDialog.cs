@@ -35,7 +35,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void Write(string to) => Begin(LegacyNote.WriteMode, to);
 
-    /// <summary>Opens an empty note to a name. While one is written it closes that; while one is read the name isn't used.</summary>
+    /// <summary>Opens the draft to a name, or an empty note. While one is written it closes that; while one is read the name isn't used.</summary>
     public void ToggleWrite(string to)
     {
         if (!Open) Write(to);
@@ -122,7 +122,11 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
             GuildText.Say(Txt.TypeNameFirst);
             return;
         }
-        if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true) return;
+        if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true)
+        {
+            GuildText.Say(Txt.ChatRetry);
+            return;
+        }
         drafts.Send(new(receiver, writeText));
         Discard();
     }

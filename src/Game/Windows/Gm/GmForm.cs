@@ -15,6 +15,7 @@ internal sealed class GmForm
     private readonly ActionSpec[] actions;
     private readonly ActionSpec action;
     private readonly List<TextField> inputs = [];
+    private Ui.Btn send = null!;
     private readonly LocalizedLabel status;
     private List<string[]>? spawnRows;
 
@@ -50,7 +51,7 @@ internal sealed class GmForm
             Button(form, "ตำแหน่งฉัน", 16, new(4, 440, 130, 44), TakeOwnPosition);
             Button(form, "ไฟล์มอน", 16, new(142, 440, 120, 44), () => Tool.Import.PickGmText(TakeSpawnFile));
         }
-        Button(form, conjures ? "เสกเข้ากระเป๋า" : "ส่งคำสั่ง", 19, new(331, 440, 195, 44), Send, main: true);
+        send = Button(form, conjures ? "เสกเข้ากระเป๋า" : "ส่งคำสั่ง", 19, new(331, 440, 195, 44), Send, main: true);
     }
 
     private void AddField(ActionSpec.Field field, float x, float y)
@@ -133,7 +134,11 @@ internal sealed class GmForm
         }
     }
 
-    private void Send() => Tool.Sender.Send(action, [.. inputs.Select(input => input.Text.Trim())], spawnRows);
+    private void Send()
+    {
+        ClickRest.Over(send.Rt); // a double click would pay, call or kick twice
+        Tool.Sender.Send(action, [.. inputs.Select(input => input.Text.Trim())], spawnRows);
+    }
 
     private void Tell(string text) => status.Text = text;
 }
