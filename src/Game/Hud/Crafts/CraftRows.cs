@@ -40,6 +40,11 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
         var chosen = item.dwDBIdx == choice.Target;
         ItemRow(item, NameOf(item) + suffix, chosen, () =>
         {
+            if (game.Items.IsPledged(item))
+            {
+                Refuse(Txt.ItemPledged);
+                return;
+            }
             choice.Target = chosen ? 0 : item.dwDBIdx;
             hud.DrawSystems();
         });

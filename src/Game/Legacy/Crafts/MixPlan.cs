@@ -69,7 +69,8 @@ internal sealed class MixPlan
     /// <returns>Whether the bag holds enough.</returns>
     private bool Gather(int material, long need, HashSet<uint> used)
     {
-        if (BagMaterials.Take(game.Items.All.Where(item => !used.Contains(item.dwDBIdx)), material, need) is not { } found) return false;
+        var owned = game.Items.All.Where(item => !used.Contains(item.dwDBIdx) && !game.Items.IsPledged(item));
+        if (BagMaterials.Take(owned, material, need) is not { } found) return false;
         used.UnionWith(found.Select(part => part.Item.dwDBIdx));
         var stacks = ItemRules.IsStackable(material);
         Materials.AddRange(found.Select(part => new CraftSession.Ingredient(part.Item, stacks ? part.Pieces : 0)));

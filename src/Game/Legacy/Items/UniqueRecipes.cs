@@ -30,7 +30,7 @@ internal static class UniqueRecipes
         var materials = new List<UniqueMix.Material>();
         foreach (var (material, count) in lines)
         {
-            if (BagMaterials.Take(items.All.Where(item => !held(item)), material, count) is not { } found) return null;
+            if (BagMaterials.Take(items.All.Where(item => !held(item) && !items.IsPledged(item)), material, count) is not { } found) return null;
             materials.AddRange(found.Select(part => new UniqueMix.Material(material, part.Item.Position, part.Pieces)));
         }
         return materials;

@@ -29,6 +29,7 @@ public sealed class BagQueue(GameSystems hub) : ItemService(hub)
 
     internal void Tick()
     {
+        if (World is { HeroDead: true }) Forget();
         if (waiting.Count == 0 || Items.Busy || Ui.Asking) return;
         var next = waiting.Dequeue();
         if (Clock.Unscaled < next.Until && Items.Find(next.Item) is { } item && Equals(next.Meaning(item.Position), next.Meant))
