@@ -30,6 +30,8 @@ internal static class SampleWorld
     public static bool Prepare(bool artworkOnly)
     {
         if (artworkOnly && Directory.Exists(Path.Combine(AppFolders.PackagedResources, "UiSkin"))) return true;
+        if (artworkOnly && Environment.GetEnvironmentVariable("VQ_PACKAGED") is { Length: > 0 } named)
+            throw new InvalidDataException($"{named} has no pictures. \"tools/SampleContent -- --artwork\" with the folder above it adds them.");
         if (!SampleContentMaker.UpToDate(Folder, artworkOnly) && !Make(artworkOnly)) return false;
         if (artworkOnly) AppFolders.ContentParent = AppContext.BaseDirectory;
         AppFolders.Packaged = Path.Combine(Folder, "packaged");

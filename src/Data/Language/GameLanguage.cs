@@ -161,7 +161,9 @@ public static partial class GameLanguage
     private static Translations Load(string language)
     {
         if (loaded.TryGetValue(language, out var translations)) return translations;
-        return loaded[language] = new Translations(Read(Resources.Text($"Languages/{language}") ?? ""), new TextCache<string>());
+        var text = Resources.Text($"Languages/{language}");
+        if (text == null && language != Thai) Log.Missing("dictionary", language);
+        return loaded[language] = new Translations(Read(text ?? ""), new TextCache<string>());
     }
 
     // One entry a line: the Thai text, a TAB, its translation.

@@ -302,7 +302,7 @@ public static unsafe class Window
         if (forPlayers) Log.Error(e.Message);
         else Log.Error("[VQ] the program ended", e);
         if (OffscreenWanted || StartOptions.Has("-vqauto") || !Console.IsErrorRedirected) return;
-        var text = LogFile.Current is { } log ? $"{e.Message}\n\n{log}" : e.Message;
+        var text = LogFile.Current is { } log ? $"{e.Message}\n\nLog: {log}" : e.Message;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
 

@@ -121,6 +121,7 @@ public sealed class ContentStartTests : IDisposable
                     ProtectionNumber = "",
                     ContentKey = key,
                 };
+                world.Start("-vqcontent", world.Folder);
                 Assert.Null(Read("net.json"));
                 Assert.Contains(told, Content.KeyFault);
             }

@@ -39,6 +39,7 @@ public static partial class Content
             if (transfer.Differs && State == ContentState.Ready) yield return LookForUpdate();
             if (transfer.Data is not { } data) continue;
 
+            changedFiles.Remove(e.Path);
             progress?.Invoke(e.Size);
             Stats.NoteDownload(e.Path, data.Length);
             yield return Keep(e, data);

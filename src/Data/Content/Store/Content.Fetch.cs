@@ -10,6 +10,8 @@ public static partial class Content
 {
     private const string BaseGroup = "base";
 
+    private static bool keyFits;    // a text has been deciphered
+
     /// <summary>The plain bytes of a file, or null.</summary>
     internal static IEnumerator Fetch(ContentEntry e, Action<byte[]?> done, Action<long>? progress = null)
     {
@@ -23,7 +25,8 @@ public static partial class Content
         byte[]? plain = null;
         if (InBrowser) yield return ContentCipher.DecryptSliced(raw, b => plain = b);
         else yield return OnThread(() => ContentCipher.Decrypt(raw), b => plain = b);
-        if (plain == null || IsNoise(e.Path, plain))
+        var text = e.Path.EndsWith(".json", StringComparison.Ordinal);
+        if (plain == null || text && !keyFits && IsNoise(plain))
         {
             plain = null;
             KeyFault = Deployment.Current.ContentKey.Length == 0
@@ -33,8 +36,12 @@ public static partial class Content
         }
         else
         {
-            KeyFault = null;
             Stats.DecryptedFiles++;
+            if (text)
+            {
+                keyFits = true;
+                KeyFault = null;
+            }
         }
         done(plain);
     }
@@ -96,10 +103,9 @@ public static partial class Content
     }
 
     // The cipher has no check of its own. But one byte of nine is a control character when a text was deciphered with another key.
-    private static bool IsNoise(string path, byte[] plain)
+    private static bool IsNoise(byte[] plain)
     {
         const int Looked = 256, MostControls = 32; // one in so many
-        if (!path.EndsWith(".json", StringComparison.Ordinal)) return false;
         var begin = plain.AsSpan(0, Math.Min(plain.Length, Looked));
         var controls = 0;
         foreach (var letter in begin)

@@ -104,6 +104,7 @@ public static partial class Content
         OfflineSource = null;
         UpdateIncomplete = false;
         KeyFault = null;
+        keyFits = false;
         ForgetUpdate();
         LastError = null;
         BaseUrl = null;
