@@ -32,9 +32,9 @@ public sealed partial class WorldSync
     public bool HeroCannotMove => Current?.Walk.Barred == true;
     public bool ManualRest => Current?.Rest.Manual == true;
     public ushort SelectedLightfoot => Current?.Lightfoot.Selected ?? 0;
-    public uint FollowPlayer { get => Current?.Following.FollowPlayer ?? 0; set => Current?.Following.FollowPlayer = value; }
+    public uint FollowPlayer { get => Current?.Following.FollowPlayer ?? 0; set => Current?.Following.Begin(value); }
     public float HeroSpeed() => Current?.Pace.Speed() ?? Speeds.RunSpeed;
-    public bool MoveHeroTo(Vector3 targetCm) => Shown?.Walk.To(targetCm) == true;
+    public bool MoveHeroTo(Vector3 targetCm) => Shown?.Walk.Send(targetCm) == true;
     public void MobileMove(Vector2 dir) => Stick.Push(dir, Shown);
     public void HeroMoveStop() => Current?.Walk.Stop();
     public bool SetManualRest(bool sit) => Current?.Rest.Set(sit) == true;

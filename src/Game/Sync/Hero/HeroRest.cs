@@ -24,6 +24,7 @@ internal sealed class HeroRest(Visit visit)
         if (!Manual)
         {
             visit.Walk.Halt();
+            visit.Sync.Stick.Overrule();
             visit.Selection.Select(null);
         }
         Set(!Manual);

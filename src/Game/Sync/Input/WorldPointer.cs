@@ -102,9 +102,7 @@ internal sealed class WorldPointer(Visit visit)
 
     public void ClickGround(Vector2 point)
     {
-        if (visit.Sync.Holds.Refuses(Deeds.Walk) || !visit.Scene.ScreenToTerrain(point, out var place)) return;
-        visit.Walk.Click(place);
-        visit.Sync.Stick.Overrule();
+        if (!visit.Sync.Holds.Refuses(Deeds.Walk) && visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
     }
 
     /// <summary>The button is still held on the ground.</summary>

@@ -20,7 +20,7 @@ internal sealed class Following(Visit visit)
     private double nextFollow;
 
     /// <summary>The player whom the hero follows, 0 for none.</summary>
-    public uint FollowPlayer { get; set; }
+    public uint FollowPlayer { get; private set; }
 
     /// <summary>Close behind a player without a lightfoot he uses none either: faster than they, he would run and stand by turns.</summary>
     public bool OnPlainFeet =>
@@ -28,6 +28,15 @@ internal sealed class Following(Visit visit)
 
     private NetActor? Followed =>
         FollowPlayer != 0 && visit.Actors.Find(FollowPlayer) is { Kind: WorldObjectKind.Player } player ? player : null;
+
+    /// <param name="player">0 to follow nobody.</param>
+    public void Begin(uint player)
+    {
+        FollowPlayer = player;
+        if (player == 0) return;
+        visit.Walk.ForgetWay();
+        visit.Sync.Stick.Overrule();
+    }
 
     public void Stop() => FollowPlayer = 0;
 

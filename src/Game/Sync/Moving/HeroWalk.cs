@@ -37,6 +37,7 @@ internal sealed class HeroWalk(Visit visit)
     public void Click(Vector3 place)
     {
         if (!EndOthers()) return;
+        visit.Sync.Stick.Overrule();
         clicked = place;
         Step();
     }
@@ -49,7 +50,16 @@ internal sealed class HeroWalk(Visit visit)
         To(place);
     }
 
-    /// <summary>The player sends the hero somewhere, which ends whatever else he was about.</summary>
+    /// <summary>The player sends the hero to a place by other means than the stick, which is overruled.</summary>
+    /// <returns>False when he can't go.</returns>
+    public bool Send(Vector3 targetCm)
+    {
+        if (!To(targetCm)) return false;
+        visit.Sync.Stick.Overrule();
+        return true;
+    }
+
+    /// <summary>The hero sets out for a place, which ends whatever else he was about.</summary>
     /// <param name="following">He goes after the player whom he follows, and will go on doing so.</param>
     /// <returns>False when he can't go.</returns>
     public bool To(Vector3 targetCm, bool following = false) =>
