@@ -20,7 +20,7 @@ internal sealed class UiProgram
         gl.AttachShader(handle, fragment);
         gl.LinkProgram(handle);
         gl.GetProgram(handle, ProgramPropertyARB.LinkStatus, out var linked);
-        if (linked == 0) throw new InvalidOperationException($"the user interface's shader doesn't link: {gl.GetProgramInfoLog(handle)}");
+        if (linked == 0) throw Refused(gl.GetProgramInfoLog(handle));
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
 
@@ -47,7 +47,10 @@ internal sealed class UiProgram
         gl.ShaderSource(shader, source.ReadToEnd());
         gl.CompileShader(shader);
         gl.GetShader(shader, ShaderParameterName.CompileStatus, out var compiled);
-        if (compiled == 0) throw new InvalidOperationException($"{file} doesn't compile: {gl.GetShaderInfoLog(shader)}");
+        if (compiled == 0) throw Refused($"{file}: {gl.GetShaderInfoLog(shader)}");
         return shader;
     }
+
+    private static NoWindowException Refused(string why) =>
+        new($"The graphics driver can't draw the game ({Gpu.Description}). Update it, then start again. ({why.Trim()})");
 }
