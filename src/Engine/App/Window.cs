@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using SDL;
 using static SDL.SDL3;
 
@@ -303,6 +304,7 @@ public static unsafe class Window
         else Log.Error("[VQ] the program ended", e);
         if (OffscreenWanted || StartOptions.Has("-vqauto") || !Console.IsErrorRedirected) return;
         var text = LogFile.Current is { } log ? $"{e.Message}\n\nLog: {log}" : e.Message;
+        text = Regex.Replace(text, "([^\n]{70,}?) ", "$1\n"); // Linux shows each line as it comes, beyond the screen's edges
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
 
