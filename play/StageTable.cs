@@ -55,7 +55,7 @@ internal static class StageTable
 
         // HUD
         new("portal"),
-        new("questions"),
+        new("questions") { Partner = "askingfriend", Expects = ["timeout in state EnteringWorld"] },
         new("travelatlas"),
         new("guide"),
         new("uieditlocal") { Shows = ["screen 1600x900", "screen 1280x720"] },

@@ -16,7 +16,13 @@ public sealed class IncomingQuestionTests
         await using var meeting = new Meeting();
         var road = meeting.Road;
         road.Until(() => Hub.Visible, "the windows");
+        var touched = new Vector2(Screen.Width, Screen.Height) / 2;
+        Input.FeedTouch(1, TouchPhase.Began, touched);
+        Input.FeedTouch(1, TouchPhase.Ended, touched);
+        road.Frames(3);
         Hub.Incoming.Ask(this, "will you come?", answers.Add);
+        road.Frames(3);
+        Assert.False(WindowMover.Find("confirmation")!.Panel.ScreenRect.Contains(touched), "the question opens under the finger");
         var life = meeting.World.Current!.Life;
         (string What, Action Do)[] story =
         [

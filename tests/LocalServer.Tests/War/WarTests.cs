@@ -196,6 +196,43 @@ public class WarTests
     }
 
     [Fact]
+    public async Task A_war_calls_again_on_each_map_but_not_the_player_who_has_said_no()
+    {
+        await using var realm = new Realm();
+        var (jade, iron) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"));
+        realm.Proclaim(".guildwar start");
+        realm.Proclaim(".fortwar start");
+        realm.Until(() => Called(jade) && Called(iron), "the first call");
+        iron.GuildWar.AnswerCall(yes: false);
+        iron.FortWar.AnswerCall(yes: false);
+        foreach (var game in (GameClient[])[jade, iron])
+        {
+            game.GuildWar.Events.Clear();
+            game.FortWar.Events.Clear();
+            realm.Town.Travel(game, FortTown);
+        }
+        realm.Until(() => Called(jade) && iron.FortWar.MoveMapNum != 0, "the call on the next map");
+        Assert.DoesNotContain(iron.GuildWar.Events, e => e.Kind == GuildWarSession.Kind.MoveAsk);
+        Assert.DoesNotContain(iron.FortWar.Events, e => e.Kind == FortWarSession.EventKind.JoinBox);
+
+        realm.Proclaim(".guildwar end");
+        realm.Proclaim(".fortwar end");
+        realm.Until(() => (jade.GuildWar.WarMap, jade.FortWar.MoveMapNum) == (0, 0), "the calls to end with the wars");
+        Town.Skip(6);
+        realm.Town.Ask(world =>
+        {
+            world.Beat(); // the grounds are closed
+            return true;
+        });
+        realm.Proclaim(".guildwar start");
+        realm.Proclaim(".fortwar start");
+        realm.Until(() => Called(iron), "the next wars");
+
+        static bool Called(GameClient game) => game.GuildWar.Events.Any(e => e.Kind == GuildWarSession.Kind.MoveAsk)
+            && game.FortWar.Events.Any(e => e.Kind == FortWarSession.EventKind.JoinBox);
+    }
+
+    [Fact]
     public async Task A_fort_goes_to_the_guild_that_engraved_last_with_its_spoils_and_its_tax()
     {
         const int engraving = 30;

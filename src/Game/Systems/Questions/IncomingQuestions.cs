@@ -134,8 +134,12 @@ public sealed class IncomingQuestions : Feature
         layer?.Destroy();
         layer = null;
         shown = question;
-        if (question == null) return;
         shownAt = Clock.Unscaled;
+        if (question != null) Draw(question);
+    }
+
+    private void Draw(IncomingQuestion question)
+    {
         layer = Ui.Stretch(Ui.Node(root.Rt, question.Name));
         AsidePointer.Open(question.Draw(new QuestionBox(layer, root, () => Click(question, true), () => Click(question, false))));
     }
