@@ -33,9 +33,12 @@ public static partial class Content
                 yield return Pause(attempt == 1 ? 0.5 : 2);
             }
             yield return transfer.Run(address, e.Size, progress);
-            string? sha = null;
-            if (transfer.Data != null) yield return Sha256(transfer.Data, s => sha = s);
-            if (sha != null && sha != e.Sha) transfer.Reject("sha256 mismatch");
+            if (transfer.Data != null)
+            {
+                string? sha = null;
+                yield return Sha256(transfer.Data, s => sha = s);
+                if (sha != e.Sha) transfer.Reject("sha256 mismatch");
+            }
             if (transfer.Differs && State == ContentState.Ready) yield return LookForUpdate();
             if (transfer.Data is not { } data) continue;
 
