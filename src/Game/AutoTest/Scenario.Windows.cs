@@ -63,7 +63,8 @@ internal abstract partial class Scenario
         ? null
         : NodePath.All<TextField>(place).ElementAtOrDefault(field) ?? Hand.TopAt(Hand.ScreenOf(place))?.Above<TextField>();
 
-    private IEnumerator Click(Func<Node?> find, string what, int times = 1, int button = 0)
+    /// <summary>The same for a node that is looked for anew until it is there.</summary>
+    protected IEnumerator Click(Func<Node?> find, string what, int times = 1, int button = 0)
     {
         yield return Wait(() => find() != null, Patience, what);
         yield return Pause(BeforeClick);

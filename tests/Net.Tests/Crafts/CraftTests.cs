@@ -121,4 +121,14 @@ public sealed class CraftTests : ItemTest
         AnswerCode(P.MP_ITEM_ERROR_NACK, 1);
         Assert.False(Items.Busy);
     }
+
+    [Fact]
+    public void An_NFT_stone_without_an_answer_says_so()
+    {
+        var told = new List<string>();
+        Craft.NftNotice += told.Add;
+        Assert.True(Craft.Quality(Own(MallBag, 51513), Own(0, Sword), null));
+        TimeOut();
+        Assert.Single(told);
+    }
 }

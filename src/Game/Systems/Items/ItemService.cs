@@ -46,8 +46,12 @@ public abstract class ItemService(GameSystems hub)
     protected static string NameWithCount(ITEMBASE item) =>
         ItemRules.Pieces(item) is > 1 and var pieces ? $"{NameOf(item.wIconIdx)} x {pieces}" : NameOf(item.wIconIdx);
 
-    /// <summary>An item among others of its kind: with its cell, counted from 1.</summary>
-    protected static string NameWithCell(ITEMBASE item) => $"{NameOf(item.wIconIdx)} · {item.Position + 1}";
+    /// <summary>An item among others of its kind: with its cell in its bag, counted from 1.</summary>
+    protected static string NameWithCell(ITEMBASE item)
+    {
+        var first = ItemTable.Of(item.Position) == ItemTable.ShopInven ? ItemTable.ShopInvenStart : ItemTable.InventoryStart;
+        return $"{NameOf(item.wIconIdx)} · {item.Position - first + 1}";
+    }
 
     protected IEnumerable<(ITEMBASE Item, ItemInfo Info)> BagItems()
     {

@@ -83,6 +83,9 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Click("ITEMSTONEXQ_BTOK");
         yield return Told(NoGemChosen);
         Check(LegacyItem2.XqOpen && !Items.Busy, "an inlay without a gem was sent");
+        yield return Obtain(ItemIds.FirstGem + 1, 2);
+        yield return Activate(ItemIds.FirstGem + 1);
+        yield return Until(() => Notice?.StartsWith("อัญมณีซ้อนกัน", StringComparison.Ordinal) == true, "a word about stacked gems");
         yield return Activate(ItemIds.FirstGem);
         yield return Pause(0.2f);
         yield return Hand.Hover(Need($"ItemStoneXq/icon {ItemIds.FirstGem}"));

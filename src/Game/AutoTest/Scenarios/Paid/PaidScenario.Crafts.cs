@@ -1,13 +1,14 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
 // Making, improving and learning, and what is paid for a name.
 internal sealed partial class PaidScenario
 {
-    private const int Sabre = 15010, Bristles = 50049, FoxTail = 50050, Iron = 50070, Silver = 50071, Jade = 50402;
+    private const int Sabre = 15010, QilinSeal = 56084, Bristles = 50049, FoxTail = 50050, Iron = 50070, Silver = 50071, Jade = 50402;
     private const int SwordArt = 100;
 
     private PaidButton[] Crafts() =>
@@ -22,6 +23,7 @@ internal sealed partial class PaidScenario
         {
             Leave = () => Do(Sys.Skills.OnSkillWindowButton),
         },
+        new("pet upgrade", ShowPetUpgrade, $"{ConfirmBox}/panel/button {Txt.Yes}", () => ItemCount(ItemIds.FirstPetStone), () => 1),
     ];
 
     private static IEnumerator Do(Action action)
@@ -58,6 +60,22 @@ internal sealed partial class PaidScenario
         yield return Until(() => Game.World!.GoldMoney == 100, "gold");
         LegacyNpcSmall.ToggleFame();
         yield return Write("FAME_STATIC_SPIN", "2");
+    }
+
+    private IEnumerator ShowPetUpgrade()
+    {
+        yield return Obtain(QilinSeal, mall: true);
+        yield return Obtain(ItemIds.FirstPetStone, 2);
+        var seal = Items.At(PosOf(QilinSeal))!;
+        Bag.OnItemActivate(seal.Position);
+        yield return Until(() => Game.Pets.IsSummoned(seal.dwDBIdx), "the pet");
+        yield return Pause(1);
+        Game.Pets.Command(seal.dwDBIdx, P.MP_PET_SEAL_SYN);
+        yield return Until(() => !Game.Pets.IsSummoned(seal.dwDBIdx), "the pet in its seal");
+        Bag.OnItemActivate(PosOf(ItemIds.FirstPetStone));
+        yield return Shot("pets", after: 0.3f);
+        yield return Click(() => NodePath.All<Label>(Find("dialogs")).FirstOrDefault(label => label.Text.Contains('·'))?.Node, "the pet");
+        yield return Shot("pet-question", after: 0.3f);
     }
 
     private IEnumerator ShowTraining()
