@@ -68,6 +68,9 @@ public abstract class LegacyWindow
 
     public void Redraw() => dirty = true;
 
+    /// <summary>Something is being dragged out of it. It is built anew afterwards, as that would end the drag.</summary>
+    protected virtual bool InHand => false;
+
     public override string ToString() => $"{GetType().Name} ({Document})";
 
     /// <returns>Its frame.</returns>
@@ -81,7 +84,7 @@ public abstract class LegacyWindow
 
     internal void BuildIfDue()
     {
-        if (!dirty) return;
+        if (!dirty || Open && frame != null && InHand) return;
         dirty = false;
         if (!Open) return;
         var opens = frame == null;

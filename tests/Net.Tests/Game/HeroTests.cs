@@ -140,4 +140,14 @@ public class HeroTests : GameTest
         world.Items = null; // without the item session, from the hero record
         Assert.Equal([81, 952], world.EquippedItems().Select(i => (int)i.Position));
     }
+
+    [Fact]
+    public void Who_shows_or_hides_their_fashion_is_dressed_again()
+    {
+        EnterWorld();
+        uint dressed = 0;
+        Client.Items.AppearanceChanged += player => dressed = player;
+        Tell(MP.OPTION, P.MP_OPTION_AVATARVIEW, new MSG_DWORD2 { dwData1 = 800, dwData2 = 1 });
+        Assert.Equal(800u, dressed);
+    }
 }

@@ -11,6 +11,9 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
     private const int RightButton = 1;
     private const float GhostSide = 40;
 
+    /// <summary>An item is being dragged out of a warehouse.</summary>
+    public static bool Dragging { get; private set; }
+
     private ITEMBASE? item;
     private RectNode window = null!, room = null!;
     private RectNode? ghost;
@@ -40,6 +43,7 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
         var picture = Ui.Img(room, "dragged item", Color.White with { A = 0.8f });
         picture.Sprite = ItemIcons.ForItem(item.wIconIdx);
         ghost = picture.Rt;
+        Dragging = true;
         Drag(e);
     }
 
@@ -73,6 +77,7 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
         if (ghost == null) return false;
         ghost.Destroy();
         ghost = null;
+        Dragging = false;
         if (UiDrag.Kind == UiDrag.Item && UiDrag.Pos == item!.Position) UiDrag.End();
         return true;
     }

@@ -9,6 +9,8 @@ internal abstract class StoreDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected int Tab { get; set; }
 
+    protected override bool InHand => StoreCell.Dragging;
+
     /// <summary>What lies in a cell of the open tab.</summary>
     protected abstract ITEMBASE? ItemIn(int cell);
 

@@ -62,7 +62,9 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
                 Version++;
                 return true;
             case (MP.OPTION, P.MP_OPTION_AVATARVIEW):
-                world.Find(body.U32())?.Character?.TotalInfo.bNoAvatarView = body.Bool();
+                var player = body.U32();
+                world.Find(player)?.Character?.TotalInfo.bNoAvatarView = body.Bool();
+                Game.Items.RaiseAppearanceChanged(player);
                 Version++;
                 return true;
             case (MP.WEATHER, P.MP_WEATHER_STATE):

@@ -157,12 +157,27 @@ internal sealed class GuildLifeScenario : PeopleScenario
         yield return Hand.Drag(BagCell(0), Need("GuildWarehouse/cell 0"));
         yield return Until(() => Guild.Warehouse.Storage.ContainsKey(570), "the potions on the second tab");
         yield return Pause(0.2f);
-        yield return Hand.Drag(Need("GuildWarehouse/cell 0"), BagCell(1));
+        yield return DragThroughNews(Need("GuildWarehouse/cell 0"), BagCell(1));
         yield return Until(() => Guild.Warehouse.Storage.Count == 0 && ItemCount(Potion) == before, "the potions back, by dragging");
         yield return MoveMoney("GDW_PUTOUTMONEYBTN", 12_345, left: 0);
         yield return Click("GuildWarehouse/CMI_CLOSEBTN");
         ItemUi.ToggleInventory();
         Check(!Sync.InDeal, "the deal outlived the warehouse");
+    }
+
+    /// <summary>A member logs in while an item is in the hand.</summary>
+    private static IEnumerator DragThroughNews(Node from, Node to)
+    {
+        var target = Hand.ScreenOf(to);
+        Input.FeedMouse(Hand.ScreenOf(from));
+        Input.FeedButton(0, true);
+        yield return null;
+        Input.FeedMouse(target);
+        yield return null;
+        Guild.Push(GuildSession.EventKind.Refresh);
+        yield return Pause(0.2f);
+        Input.FeedButton(0, false);
+        yield return null;
     }
 
     private IEnumerator MoveMoney(string button, int amount, int left)
