@@ -2,7 +2,7 @@
 #:project ../tools/SampleContent/SampleContent.csproj
 #:property PublishAot=false
 
-// Plays an operator's evening with the published package: his content on a web server, his login server elsewhere.
+// Plays the published package against an operator's content on a web server and a login server that the content names.
 // Arguments: the program, a folder with the sample world, and a folder to work in.
 
 using System.Diagnostics;
