@@ -2,7 +2,7 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// Protects a question from accidental clicks: for 0.35 s after it opens, and for 0.35 s after it closes, clicks on its place are
-/// ignored. Each ignored click restarts the 0.35 s, up to one second in all.
+/// ignored. Each ignored click restarts the 0.35 s, up to one second in all. It ends early when the player enters or leaves a map.
 /// </summary>
 public sealed class ClickRest : Component, IPointerDown, IPointerClick
 {
@@ -12,6 +12,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
 
     private RectNode panel = null!;
     private Node screen = null!; // what the panel lies on
+    private bool inWorld;
     private double until;
     private double latest;
 
@@ -24,6 +25,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
         var rest = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickRest>();
         rest.panel = panel;
         rest.screen = panel.Canvas!.Root.Node;
+        rest.inWorld = LegacyKit.InWorld();
         rest.latest = Clock.Unscaled + LongestSeconds;
         rest.Renew();
         rest.Follow();
@@ -42,7 +44,8 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
 
     protected override void OnLate()
     {
-        if (Clock.Unscaled >= until || !screen.ActiveInTree) Node.Parent!.Destroy();
+        var over = Clock.Unscaled >= until || !screen.ActiveInTree || LegacyKit.InWorld() != inWorld;
+        if (over) Node.Parent!.Destroy();
         else Follow();
     }
 
