@@ -31,7 +31,7 @@ internal static class StageTable
 
         // Maps and the link
         new("mapdl") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache },
-        new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache, Expects = ["content: ", "map load failed"] },
+        new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache, Expects = ["content: ", "map load failed", "[VQ] missing texture "] },
         new("nomap") { Expects = ["map 55 is not in the content manifest"] },
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),

@@ -73,8 +73,16 @@ public class TradeTests
         var ann = market.Ann;
         var steps = Steps(market);
         foreach (var step in steps[..^2]) market.Does(step());
-        market.Does(ann.Items.Move(SabreAt, 30));
-        market.Does(ann.Items.Discard(SabreAt));
+        Assert.False(ann.Items.Move(SabreAt, 30));
+        Assert.False(ann.Items.Discard(SabreAt));
+        // Another client might ask the server all the same.
+        var sabre = ann.Items.At(SabreAt)!;
+        market.Does(ann.Game.Send(MP.ITEM, P.MP_ITEM_DISCARD_SYN, new MSG_ITEM_DISCARD_SYN
+        {
+            TargetPos = (ushort)SabreAt,
+            wItemIdx = sabre.wIconIdx,
+            ItemNum = sabre.Durability,
+        }));
         Assert.Equal(Sabre, ann.Items.At(SabreAt)?.wIconIdx ?? 0);
 
         market.Does(steps[^2]());

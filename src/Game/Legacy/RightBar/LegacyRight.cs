@@ -117,9 +117,10 @@ public sealed class LegacyRight : LegacyKit
             HideAll();
             return;
         }
-        if (offersFrom != chat || offersTo != Game!.HeroId) popups.Forget();
+        var hero = Game?.HeroId ?? 0;
+        if (offersFrom != chat || offersTo != hero) popups.Forget();
         offersFrom = chat;
-        offersTo = Game!.HeroId;
+        offersTo = hero;
         bar.Tick(Refitted);
         heroRanking.Tick();
         guildRanking.Tick();
