@@ -25,6 +25,7 @@ public static class Client
             _ = Deployment.Current; // without it no server can be spoken to
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;
+            GameLanguage.IsPlayer = name => GameFlow.I?.Net?.Game.KnowsPlayer(name) == true;
             RererFireworks.ServerSeconds = ServerSeconds;
             Precompiler.Start(PlayedCode());
             return GameLoop.Run("Vorquel Dorez", width, height, App.Launch);
@@ -47,5 +48,5 @@ public static class Client
         select type;
 
     private static double? ServerSeconds() =>
-        GameFlow.I?.Net?.Game is { ServerTime64: > 0 } game ? game.ServerTime64 + (NetClock.Now() - game.ServerTimeAt) / 1000.0 : null;
+        GameFlow.I?.Net?.Game is { ServerTime64: > 0 } game ? game.UnixTime : null;
 }

@@ -2,8 +2,8 @@ namespace VQ.Data;
 
 /// <summary>
 /// Remembers from which format and values a text was filled. A language has its own order of words, and a Thai name
-/// would join the Thai words beside it: so the format is translated first, then each value, and both are put together anew.
-/// Main thread only.
+/// would join the Thai words beside it: so the format is translated first, then each value but players' names, and both are put
+/// together again. Main thread only.
 /// </summary>
 internal static class FilledTexts
 {
@@ -15,7 +15,7 @@ internal static class FilledTexts
         var text = fill(format, values);
         if (!GameLanguage.HasThai(text)) return text;
         var key = Key(text);
-        if (!latest.TryGet(key, out _) && IsSentence(key, format, values)) latest.Put(key, new Filling(format, values, fill));
+        if (!latest.TryGet(key, out _) && IsSentence(key, format, values)) latest.Put(key, new Filling(format, Array.ConvertAll(values, KeepPlayer), fill));
         return text;
     }
 
@@ -40,9 +40,18 @@ internal static class FilledTexts
         return true;
     }
 
+    // A player may be called like a word of the dictionary.
+    private static object? KeepPlayer(object? value) =>
+        value is string words && GameLanguage.HasThai(words) && GameLanguage.IsPlayer?.Invoke(words) == true ? new PlayerName(words) : value;
+
     private static string Key(string text) => Shown(text).Trim();
 
     private static string Shown(string text) => text.Replace("^n", "\n").Spaced();
+
+    private sealed class PlayerName(string name)
+    {
+        public override string ToString() => name;
+    }
 
     private sealed record Filling(string Format, object?[] Values, Func<string, object?[], string> Fill);
 }

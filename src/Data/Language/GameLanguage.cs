@@ -33,6 +33,9 @@ public static partial class GameLanguage
     /// <summary>A text is about to be shown in the current language. Test runs listen, to find what the dictionaries lack.</summary>
     public static event Action<string>? Asked;
 
+    /// <summary>Tells the name of a player, which stays as it is in every sentence. Set by the client.</summary>
+    public static Func<string, bool>? IsPlayer { get; set; }
+
     public static string Current => current ??= Valid(Settings.Text(Preference, Thai));
 
     /// <summary>The code itself when it is one of the five, else Thai.</summary>

@@ -28,6 +28,17 @@ public sealed partial class GameClient
     public event Action<int>? ChannelListFailed { add => account.ChannelsRefused += value; remove => account.ChannelsRefused -= value; }
     public event Action? CharacterSelectFailed { add => maps.SelectRefused += value; remove => maps.SelectRefused -= value; }
 
+    /// <summary>A player of this name is the hero, in sight, or in the hero's party, guild or list of friends.</summary>
+    public bool KnowsPlayer(string name)
+    {
+        if (World is not { } world) return false;
+        if (world.HeroName == name) return true;
+        foreach (var other in world.Objects.Values)
+            if (other.Kind == WorldObjectKind.Player && other.Name == name) return true;
+        return Dungeon.PartyMembers.ContainsValue(name) || Guild.Members.Any(member => member.Name == name)
+            || Friend.List.Any(friend => friend.Name == name);
+    }
+
     // Into the world, from map to map, and out
     public int MapNum => maps.MapNum;
     /// <inheritdoc cref="MapSession.ChangeMap"/>
@@ -39,7 +50,7 @@ public sealed partial class GameClient
     public bool AskMapChannels(uint map, uint state) => maps.AskChannels(map, state);
     public void BeginExit() => exit.BeginExit();
     public void FinishExit() => exit.FinishExit();
-    public void BackToCharacterSelect() => exit.BackToCharacterSelect();
+    public bool BackToCharacterSelect() => exit.BackToCharacterSelect();
     /// <summary>Returns to character selection that the server has granted.</summary>
     public int BackToSelectAcks => exit.BackToSelectAcks;
 

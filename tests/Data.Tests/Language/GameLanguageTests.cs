@@ -94,6 +94,16 @@ public sealed class GameLanguageTests : IDisposable
     }
 
     [Fact]
+    public void Players_keep_their_names_in_every_sentence()
+    {
+        files["en"] = "{0} ขอแลกเปลี่ยนกับคุณ\t{0} wants to trade with you\nระบบ\tSystem";
+        GameLanguage.IsPlayer = static name => name == "ระบบ";
+        var question = GameLanguage.Fill("{0} ขอแลกเปลี่ยนกับคุณ", "ระบบ");
+        GameLanguage.IsPlayer = null;
+        Assert.Equal("ระบบ wants to trade with you", GameLanguage.Translate(question, "en"));
+    }
+
+    [Fact]
     public void A_filled_sentence_is_translated_as_one()
     {
         files["en"] = "%s ซื้อ %s แล้ว\t%s has bought the %s\nซื้อ {0} จาก {1}?\tFrom {1}: buy {0}?\nดาบ\tsword\nขาย\tsells\nต้าน\tresists\nต้านไฟ\tfireproof";

@@ -64,6 +64,25 @@ public class SpeakerTests
         Assert.Equal(item.dwDBIdx, chat.LastLink);
     }
 
+    [Fact]
+    public async Task Words_that_the_server_refuses_come_back_into_an_empty_field()
+    {
+        await using var meeting = new Meeting();
+        var hub = GameSystems.I!;
+        meeting.Road.Until(() => hub.Visible && meeting.Game.Chat.MayCommand, "the chat");
+        hub.ChatUi.OpenInput();
+        foreach (var (since, after) in new[] { ("", "first try"), ("another", "another") })
+        {
+            meeting.Road.Skip(2);
+            hub.ChatInput.OnChatSubmit("first try");
+            Assert.Equal("", hub.ChatUi.InputText);
+            hub.ChatUi.SetInput(since, open: false);
+            meeting.Road.Until(() => !meeting.Game.Chat.LastWasCommand, "the line");
+            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_FASTCHAT, new MSGBASE(meeting.Game.HeroId))));
+            Assert.Equal(after, hub.ChatUi.InputText);
+        }
+    }
+
     /// <summary>Whose names can be clicked on, oldest first.</summary>
     private static IEnumerable<string> Speakers()
     {

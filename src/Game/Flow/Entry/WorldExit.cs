@@ -90,9 +90,14 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         Hud.SetBanner(null);
         if (!toTitle)
         {
+            if (!Net!.Game.BackToCharacterSelect()) // the character list that follows unloads the world
+            {
+                // The server has just sent the hero to another map.
+                Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
+                return;
+            }
             Front.ShowLoading(Txt.BackToSelect, "", 0.5f);
             Hud.Show(false);
-            Net!.Game.BackToCharacterSelect(); // the character list that follows unloads the world
             return;
         }
         End();

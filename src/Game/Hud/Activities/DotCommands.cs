@@ -6,7 +6,6 @@ namespace VQ.Game.Hud;
 internal static class DotCommands
 {
     private const int Most = 12;
-    private const long Gap = 1100; // ms after any line that the hero has said
 
     private static readonly Queue<string> sayQueue = [];
 
@@ -25,6 +24,6 @@ internal static class DotCommands
     public static void PumpSay(ChatSession? chat)
     {
         if (chat == null) sayQueue.Clear();
-        else if (sayQueue.TryPeek(out var command) && NetClock.Now() - chat.LastSayTime >= Gap && chat.Say(command)) sayQueue.Dequeue();
+        else if (chat.MayCommand && sayQueue.TryPeek(out var command) && chat.Command(command)) sayQueue.Dequeue();
     }
 }

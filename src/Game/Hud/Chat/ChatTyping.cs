@@ -35,8 +35,13 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
 
     public void SetText(string? text)
     {
-        text ??= "";
-        Prompt = text;
+        Prompt = text ?? "";
+        PutBack(Prompt);
+    }
+
+    /// <summary>Text that the player may go on with, and has written.</summary>
+    public void PutBack(string text)
+    {
         var limit = Line.Field.Limit;
         Line.Field.Text = limit > 0 && text.Length > limit ? text[..limit] : text;
         Line.Field.CaretToEnd();

@@ -149,6 +149,9 @@ public sealed class ChatUxel : IChatUi
         if (open) OpenInput();
     }
 
+    /// <summary>Gives back what the player has typed behind the line's beginning, which stays the <see cref="InputPrompt"/>.</summary>
+    public void PutBack(string text) => typing.PutBack(text);
+
     public void OpenInput()
     {
         if (Shown) typing.Open();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -66,13 +67,14 @@ internal sealed class FormationPlan
         AutoFill();
     }
 
-    /// <summary>The command is what the server grants from, so it goes out even when the tactic can't.</summary>
-    public void Start(GameSystems hub)
+    /// <summary>The command is what the server grants from, so it goes out first, and even when the tactic can't.</summary>
+    public IEnumerator Start(GameSystems hub)
     {
+        while (!game.Chat.MayCommand) yield return null;
         var command = new StringBuilder($".kk {(Board.OfGuild ? 1 : 0)} {Formation.Number}");
         foreach (var id in slots)
             if (id != 0 && id != HeroId && command.Length <= LongestCommand) command.Append($" {id:x}");
-        game.Chat.Say(command.ToString());
+        game.Chat.Command(command.ToString());
 
         var world = hub.WorldView;
         world?.HeroMoveStop();

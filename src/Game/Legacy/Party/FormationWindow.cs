@@ -135,7 +135,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
             hub.StallOkBox(refusal);
             return;
         }
-        plan.Start(hub);
+        hub.Start(plan.Start(hub));
         Hide();
     }
 

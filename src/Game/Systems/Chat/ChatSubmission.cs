@@ -19,6 +19,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
     private readonly ChatChannels channels;
     private int tab;
     private double lastChatTime = LongAgo;
+    private string lastTyped = ""; // as it stood in the input line
 
     public ChatSubmission(GameSystems hub) : base(hub)
     {
@@ -57,7 +58,11 @@ public sealed class ChatSubmission : Feature, IChatEvents
     {
         var addressed = IsAddress(Window.InputPrompt) && text.StartsWith(Window.InputPrompt, StringComparison.Ordinal);
         if (Submit(text, fromCode: false, addressed) is { } refusal) Refuse(refusal);
-        else Window.SetInput(TabPrefix(), open: false);
+        else
+        {
+            lastTyped = text;
+            Window.SetInput(TabPrefix(), open: false);
+        }
     }
 
     /// <summary>Null when the line was sent, or is nothing to send; else why it was refused, which is not shown.</summary>
@@ -129,6 +134,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         var outcome = channels.Send(game, hero, text, addressed);
         if (!outcome.Sent) return outcome.Refusal;
         lastChatTime = Clock.Unscaled;
+        lastTyped = "";
         ChatSent++;
         return null;
     }
@@ -153,7 +159,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     private string? SpeakerFault(GameClient game, SEND_HERO_TOTALINFO hero)
     {
-        if (game.Chat.MutedUntil > DateTimeOffset.UtcNow.ToUnixTimeSeconds()) return MuteText(game.Chat.MutedUntil);
+        if (game.Chat.MutedUntil > game.UnixTime) return MuteText(game.Chat.MutedUntil);
         if (!GameSystems.CheatEnable && Clock.Unscaled - lastChatTime < SpacingSeconds) return TooFast;
         var observes = game.Dungeon.BattleKind == PartyBattleKind.Siege && hero.BaseObjectInfo.BattleTeam == SiegeObservers;
         return observes ? ItemDb.Msg(ObserverMsg) : null;
@@ -182,6 +188,10 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     private void OnTooFast()
     {
-        if (Clock.Unscaled - lastChatTime < ServerAnswerSeconds) Refuse(TooFast);
+        if (Game?.Chat.LastWasCommand != false || Clock.Unscaled - lastChatTime >= ServerAnswerSeconds) return;
+        Refuse(TooFast);
+        var prefix = TabPrefix();
+        if (lastTyped.StartsWith(prefix, StringComparison.Ordinal) && Window.InputText == prefix) Window.PutBack(lastTyped);
+        lastTyped = "";
     }
 }

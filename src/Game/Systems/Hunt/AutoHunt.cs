@@ -46,7 +46,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (map.Session.Level < LeastLevel) return "เริ่มล่าได้ตั้งแต่เลเวล 5";
         if (!AllowedOn(map.MapNum)) return "แผนที่นี้เปิดล่าอัตโนมัติไม่ได้";
         if (Hunt.fixedPoint && Hunt.map != map.MapNum) return "กรุณาบันทึกจุดล่าในแผนที่นี้";
-        if (!map.Game.Chat.Say(Started)) return "ส่งสถานะบอทไม่ได้";
+        if (!map.Game.Chat.Command(Started)) return "ส่งสถานะบอทไม่ได้";
         map.Hunt.Begin(Hunt, Hunt.fixedPoint ? new(Hunt.x, 0, Hunt.z) : map.Hero.PositionCm);
         run = new(Hub, map, Hunt);
         return "";
@@ -66,7 +66,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (run == null) return;
         run.End();
         run = null;
-        if (Game?.World?.HeroId == huntHero) Game.Chat.Say(Stopped);
+        if (Game?.World?.HeroId == huntHero) Game.Chat.Command(Stopped);
     }
 
     /// <returns>False when the disk doesn't hold the settings.</returns>

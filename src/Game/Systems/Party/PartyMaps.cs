@@ -65,7 +65,7 @@ public sealed class PartyMaps
     {
         if (game.World == null || game.Dungeon.PartyIdx == 0) return;
         var here = places[game.World.HeroId] = Here(game);
-        game.Chat.Party($"{ChatMarks.PartyMap}{here.Map}|{(ask ? 1 : 0)}|{here.Channel}", game.Dungeon.LoggedInMembers());
+        game.Chat.TellParty($"{ChatMarks.PartyMap}{here.Map}|{(ask ? 1 : 0)}|{here.Channel}", game.Dungeon.LoggedInMembers());
         lastSend = Clock.Unscaled;
     }
 

@@ -14,9 +14,12 @@ internal sealed class ExitSession(GameClient game) : GameSession(game)
 
     public void FinishExit() => Ask(nameof(FinishExit), MP.CHAR, P.MP_CHAR_EXIT_SYN);
 
-    public void BackToCharacterSelect()
+    /// <returns>False when the hero is on the way between two maps, and nothing was sent.</returns>
+    public bool BackToCharacterSelect()
     {
-        if (Ask(nameof(BackToCharacterSelect), MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN)) Game.Await(GameState.WaitCharacterList);
+        if (!Ask(nameof(BackToCharacterSelect), MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN)) return false;
+        Game.Await(GameState.WaitCharacterList);
+        return true;
     }
 
     private bool Ask(string request, int category, int protocol) =>

@@ -2,17 +2,24 @@ namespace VQ.Net;
 
 /// <summary>Chat, and the server's signal lines: some are for players to read, some for other features.</summary>
 /// <remarks>The texts to send are packed (<see cref="PlayerChatText"/>) and checked by the caller. False means: not sent.</remarks>
-public sealed partial class ChatSession(GameClient game) : GameSession(game)
+public sealed partial class ChatSession : GameSession
 {
     public const int WhisperPerSide = 2;
 
+    private readonly ChatOutbox outbox;
     private WhisperPartners partners = new();
     private uint hero;
 
+    public ChatSession(GameClient game) : base(game) => outbox = new(Out);
+
     /// <summary>The end of the hero's chat ban in Unix seconds, 0 without one.</summary>
     public long MutedUntil { get; set; }
-    /// <summary>When <see cref="Say"/> last sent, in ms on the connection clock.</summary>
-    public long LastSayTime { get; private set; }
+    /// <summary>When the last line went out, whoever was to hear it, in ms on the connection clock.</summary>
+    public long LastSayTime => outbox.LastTime;
+    /// <summary>A <see cref="Command"/> would go out at once.</summary>
+    public bool MayCommand => outbox.Free;
+    /// <summary>The last line that went out was the client's, not the player's.</summary>
+    public bool LastWasCommand => outbox.LastWritten;
     public int Sent { get; private set; }
 
     /// <summary>The last one the hero whispered to, two before, then two who whispered to him. A free place is empty.</summary>
@@ -33,39 +40,37 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
         if (before == 0 || before == hero) return;
         MutedUntil = 0;
         partners = new();
+        outbox.Clear();
         HeroReplaced?.Invoke();
     }
 
     /// <summary>A line for everybody near the hero.</summary>
-    public bool Say(string text)
-    {
-        if (!Out(P.MP_CHAT_ALL, new TESTMSG { Msg = text })) return false;
-        LastSayTime = NetClock.Now();
-        return true;
-    }
+    public bool Say(string text) => Say(P.MP_CHAT_ALL, new TESTMSG { Msg = text });
 
-    public bool Shout(string text) => Out(P.MP_CHAT_SMALLSHOUT, Signed(HeroId, text));
+    /// <summary>A line of the client's for the server, such as ".ci". It goes out once the server takes one.</summary>
+    public bool Command(string text) => Game.World != null && outbox.Write(P.MP_CHAT_ALL, new TESTMSG { Msg = text });
+
+    public bool Shout(string text) => Say(P.MP_CHAT_SMALLSHOUT, Signed(HeroId, text));
 
     public bool Whisper(string name, string text)
     {
-        if (!Out(P.MP_CHAT_WHISPER_SYN, new MSG_CHAT { Name = name, Msg = text })) return false;
+        if (!Say(P.MP_CHAT_WHISPER_SYN, new MSG_CHAT { Name = name, Msg = text })) return false;
         partners.WhisperedTo(name);
         return true;
     }
 
-    public bool Party(string text, IEnumerable<uint> memberIds)
-    {
-        var m = new SEND_PARTY_CHAT { Name = HeroName, Msg = text };
-        foreach (var id in memberIds.Where(id => id != 0).Take(m.MemberID.Length)) m.MemberID[m.MemberNum++] = id;
-        return Out(P.MP_CHAT_PARTY, m);
-    }
+    public bool Party(string text, IEnumerable<uint> memberIds) => Say(P.MP_CHAT_PARTY, ToParty(text, memberIds));
 
-    public bool Guild(string text, uint guildIdx) => Out(P.MP_CHAT_GUILD, new TESTMSGID { dwSenderID = guildIdx, Msg = text });
+    /// <summary>A line of the client's for those of the other members.</summary>
+    public bool TellParty(string text, IEnumerable<uint> memberIds) =>
+        Game.World != null && outbox.Write(P.MP_CHAT_PARTY, ToParty(text, memberIds));
 
-    public bool Alliance(string text, uint unionIdx) => Out(P.MP_CHAT_GUILDUNION, Signed(unionIdx, text));
+    public bool Guild(string text, uint guildIdx) => Say(P.MP_CHAT_GUILD, new TESTMSGID { dwSenderID = guildIdx, Msg = text });
+
+    public bool Alliance(string text, uint unionIdx) => Say(P.MP_CHAT_GUILDUNION, Signed(unionIdx, text));
 
     /// <summary>Takes back a line of the hero's.</summary>
-    public bool Recall(string text) => Out(P.MP_CHAT_RECALL, Signed(HeroId, text));
+    public bool Recall(string text) => Say(P.MP_CHAT_RECALL, Signed(HeroId, text));
 
     /// <summary>The input line for the next whisper partner; null when the line is no whisper or there is no other partner.</summary>
     public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && partners.Next(up) is { } name ? $"/{name} " : null;
@@ -79,6 +84,21 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public static int LeadingInt(string text) => (int)LeadingNumber.Digits(text.AsSpan().TrimStart(' '), enough: 99_999_999);
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
+    /// <summary>Once a frame.</summary>
+    internal void SendWaitingLines()
+    {
+        if (InWorld) outbox.Poll();
+    }
+
+    private SEND_PARTY_CHAT ToParty(string text, IEnumerable<uint> memberIds)
+    {
+        var m = new SEND_PARTY_CHAT { Name = HeroName, Msg = text };
+        foreach (var id in memberIds.Where(id => id != 0).Take(m.MemberID.Length)) m.MemberID[m.MemberNum++] = id;
+        return m;
+    }
+
+    private bool Say(int protocol, TextMessage body) => Game.World != null && outbox.Say(protocol, body);
 
     private MSG_CHAT_WITH_SENDERID Signed(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
 

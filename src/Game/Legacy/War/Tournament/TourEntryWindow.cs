@@ -32,7 +32,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
         Value(layout, win, "GDT_ENTRY2", $"{GuildTournamentSession.MaxGuilds - count}");
         Btn(layout, win, "GDT_ENTRYBTN", () => GameSystems.I?.StallYesNo(ItemDb.Msg(AskRegister), Register, CloseDeal));
         if (!Matrix) return win;
-        Below(layout, win, 0, "ดูสายการแข่งขัน", Color.Bytes(239, 231, 208), () => Client.Chat.Say(".mtx list"));
+        Below(layout, win, 0, "ดูสายการแข่งขัน", Color.Bytes(239, 231, 208), () => Client.Chat.Command(".mtx list"));
         Below(layout, win, 1, "เข้าชมการแข่งขัน", Color.Bytes(140, 235, 160), () => SayAndClose(".mtx spec"));
         return win;
     }
@@ -55,7 +55,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
 
     private void SayAndClose(string command)
     {
-        Client.Chat.Say(command);
+        Client.Chat.Command(command);
         CloseDeal();
     }
 }

@@ -56,7 +56,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         return both;
     }
 
-    private static void Command(string line) => LegacyKit.Game?.Chat.Say(line);
+    private static void Command(string line) => LegacyKit.Game?.Chat.Command(line);
 
     private void DrawTournament(Node popup, bool turn)
     {
