@@ -35,7 +35,7 @@ public sealed partial class GameClient
                 return taken;
             case MP.CHAT: return Chat.OnPacket(p);
             case MP.USERCONN: return LiveMisc.Receive(p) || EventMap.Receive(p) || OnUserConn(p);
-            case MP.MOVE: return objects.OnMove(p);
+            case MP.MOVE: return p.Protocol == P.MP_MOVE_RECONN_NACK && FortWar.TryOtherChannel() || objects.OnMove(p);
             case MP.MUGONG: return Items.SpecialReply(p) || Skills.OnMugong(p);
             case MP.CHEAT: return LiveMisc.Receive(p) || gm.Receive(p);
             case MP.QUICK: return Skills.OnQuick(p);

@@ -49,6 +49,9 @@ public static class Tis620
         _ => (byte)'?',
     };
 
+    /// <summary>True for what a text may hold: neither a control character nor a byte that the code page leaves unassigned.</summary>
+    public static bool IsText(char c) => !char.IsControl(c) && c < '\uF8C1';
+
     // The inverse of EncodeChar. Unassigned bytes have private-use characters, so that every byte survives.
     private static char[] BuildTable()
     {

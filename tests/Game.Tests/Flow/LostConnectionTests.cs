@@ -106,7 +106,7 @@ public sealed class LostConnectionTests
     [Fact]
     public async Task A_client_with_another_cipher_than_the_server_is_told_at_once()
     {
-        const int name = MsgHeader.Size + 12;
+        const int number = 1, name = 3; // 32-bit blocks behind the header: the hero's
         await using var road = new Road().Settle("Stranger");
         road.Begin();
         road.LogIn("Stranger", "secret99");
@@ -114,7 +114,7 @@ public sealed class LostConnectionTests
         var deliver = connection.PacketReceived!;
         connection.PacketReceived = packet =>
         {
-            if (packet.Is(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK)) packet.Data.AsSpan(name, 8).Reverse(); // it changes the places of a few blocks
+            if (packet.Is(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK)) HselStream.SwapBlocks(packet.Data, MsgHeader.Size, number, name);
             return deliver(packet);
         };
         road.Flow.OnEnterWorld(0);

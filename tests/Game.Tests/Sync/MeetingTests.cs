@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Tests.Flow;
 using VQ.Game.Tests.World;
 using VQ.Net;
@@ -8,6 +9,21 @@ namespace VQ.Game.Tests.Sync;
 public class MeetingTests
 {
     private const double Frame = 1 / 60.0;  // seconds
+
+    [Fact]
+    public async Task A_killer_who_is_named_after_the_death_is_still_a_reason_to_call_the_guild()
+    {
+        await using var meeting = new Meeting();
+        var killer = meeting.Befriend("Friend").HeroId;
+        var game = meeting.Game;
+        game.World!.Hero!.ChrTotalInfo.MunpaID = 7;
+        Hear(MP.CHAR, P.MP_CHAR_YOUAREDIED, new MSGBASE(game.HeroId));
+        Assert.False(LegacyMisc4.SosAsks);
+        Hear(MP.USERCONN, P.MP_USERCONN_CHARACTER_DIE, new MSG_DWORD2 { dwData1 = killer, dwData2 = game.HeroId });
+        Assert.True(LegacyMisc4.SosAsks);
+
+        void Hear(int category, int protocol, MSGBASE message) => game.OnPacket(new Packet(PacketBuilder.Build(category, protocol, message)));
+    }
 
     [Fact]
     public async Task Over_a_slow_and_uneven_line_others_walk_without_jumps()

@@ -302,6 +302,14 @@ public sealed class WaitTests : ItemTest
             () => Tell(SIEGEWAR, MP_SIEGEWAR_CHANGESTATE, new MSG_DWORD { dwData = SiegeWarSession.StateEndSiegeWar }), Say(SIEGEWAR, MP_SIEGEWAR_ENGRAVE_NACK)),
         ["a service of the guild tournament"] = new(() => Client.GTour.AskBattles(), Say(GTOURNAMENT, MP_GTOURNAMENT_BATTLEINFO_ACK)),
         ["a fort's seal or warehouse"] = new(() => Client.FortWar.AskSiegeWare(), Say(FORTWAR, MP_FORTWAR_SIEGEWAREHOUSE_INFO_NACK)),
+        ["the way into a fort's war"] = new(() =>
+        {
+            Tell(FORTWAR, MP_FORTWAR_START, new FortWarStart { Map = 26, Channel = 1 });
+            Client.FortWar.JoinSyn();
+        }, () =>
+        {
+            for (var channel = 0; channel < 2; channel++) Tell(MOVE, MP_MOVE_RECONN_NACK, new MSG_DWORD());
+        }),
         ["an item from the fort's warehouse"] = new(() => Client.FortWar.Warehouse.MoveToInventory(
             new() { Position = FortWarehouse.WareStart }, 0, toEmpty: true, toInventory: true), Code(FORTWAR, MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_NACK)),
         ["the end of an engraving in a fort"] = new(() => Tell(FORTWAR, MP_FORTWAR_ENGRAVE_START_ACK, 117, HeroId, HeroId, 30u),

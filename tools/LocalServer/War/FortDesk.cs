@@ -26,7 +26,9 @@ public sealed class FortDesk(World world)
     {
         routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, wish) =>
         {
-            if (fighting && (wish.dwData1, wish.dwData2) == (Fort, Channel) && hero is { Dead: false, Place.IsInstance: false })
+            // Clients count the announced channel from 0 or from 1.
+            var named = wish.dwData1 == Fort && (wish.dwData2 == Channel || wish.dwData2 == Channel + 1 && !world.Options.Unkind);
+            if (fighting && named && hero is { Dead: false, Place.IsInstance: false })
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
         });

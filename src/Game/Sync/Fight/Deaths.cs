@@ -15,9 +15,9 @@ internal sealed class Deaths(Visit visit)
     {
         if (dead == visit.Session.HeroId)
         {
-            var wasDead = visit.Life.Dead;
             visit.Life.Die();
-            if (!wasDead) LegacyMisc4.OnHeroDied(attacker, byPlayer: visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
+            // The death may have been told before, without the attacker.
+            if (visit.Life.NameKiller()) LegacyMisc4.OnHeroDied(attacker, visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
             return;
         }
         if (visit.Gates.Die(dead) || visit.Actors.Find(dead) is not { } a) return;

@@ -16,6 +16,8 @@ internal sealed class HeroLife(Visit visit)
     /// <summary>The player may choose now.</summary>
     private bool reviveReady;
 
+    private bool killerKnown;                       // of the present death
+
     private double? answerUntil;                    // unscaled time: his choice is on its way
     private bool refusedLeaving;                    // he chose while he was leaving, and may still have to stay
 
@@ -63,6 +65,13 @@ internal sealed class HeroLife(Visit visit)
         visit.Say(Txt.YouDied);
         visit.Vitals.Push();
         visit.Selection.Push();
+    }
+
+    /// <returns>True once for each death.</returns>
+    public bool NameKiller()
+    {
+        if (killerKnown) return false;
+        return killerKnown = true;
     }
 
     /// <summary>The map is there; he may have come in dead.</summary>
@@ -151,7 +160,7 @@ internal sealed class HeroLife(Visit visit)
 
     private void ReviveHero(COMPRESSEDPOS place)
     {
-        Dead = false;
+        Dead = killerKnown = false;
         reviveReady = refusedLeaving = false;
         answerUntil = null;
         bossSeconds = 0;

@@ -153,10 +153,12 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     }
 
     // A message's check byte is that of the enciphered bytes, so it is right for any cipher. But the list has named the chosen
-    // character while nothing was enciphered yet.
+    // character while nothing was enciphered yet. A server may show another name in the world, with a tag for example, so the name
+    // alone proves nothing while it can be read.
     private bool IsSomebodyElse(BASEOBJECT_INFO hero) =>
         Game.Characters?.BaseObjectInfo.FirstOrDefault(listed => listed.dwObjectID == CharacterId) is { ObjectName: not "" } chosen
-        && hero.ObjectName != "" && hero.ObjectName != chosen.ObjectName;
+        && hero.ObjectName != "" && hero.ObjectName != chosen.ObjectName
+        && (hero.dwObjectID != CharacterId || !hero.ObjectName.All(Tis620.IsText));
 
     // Gold that changes on the way between two maps is worth a line.
     private void TraceWallet(WorldSession world, SEND_HERO_TOTALINFO hero)

@@ -12,6 +12,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     public DuelPhase Phase { get; private set; }
     public uint Opponent { get; private set; }
 
+    private uint agreedWith; // the opponent of a duel whose battle is late
     private bool bothAsked; // the server will refuse the hero's own challenge
 
     private bool InPkMode => Game.World?.Hero?.ChrTotalInfo.bPKMode ?? false;
@@ -19,9 +20,17 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     public void End()
     {
         Phase = DuelPhase.Idle;
-        Opponent = 0;
+        Opponent = agreedWith = 0;
         bothAsked = false;
         next.End();
+    }
+
+    /// <summary>The duel's battle has begun, perhaps long after both had agreed.</summary>
+    public void BattleBegins(uint opponent)
+    {
+        if (Phase != DuelPhase.Idle || opponent == 0 || opponent != agreedWith) return;
+        Opponent = opponent;
+        Phase = DuelPhase.Accepted;
     }
 
     public bool Apply(uint id)
@@ -132,7 +141,10 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
 
     private void EndUnlessFighting()
     {
-        if (Session.BattleKind != PartyBattleKind.Duel) End();
+        if (Session.BattleKind == PartyBattleKind.Duel) return;
+        var opponent = Opponent;
+        End(); // the hero may do other things meanwhile
+        agreedWith = opponent;
     }
 
     private bool SayBusy() => Send(MP.BATTLE, P.MP_BATTLE_VIMU_ERROR, new MSG_BYTE { bData = Busy });

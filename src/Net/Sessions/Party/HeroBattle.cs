@@ -53,6 +53,7 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
             r.Skip(4);
             uint first = r.U32(), second = r.U32();
             team = first == HeroId ? 0 : second == HeroId ? 1 : Nobody;
+            if (team != Nobody) duel.BattleBegins(team == 0 ? second : first);
             Show(State, 0);
         }
         if (Kind == PartyBattleKind.TrainingGround && r.Remaining >= GroundBytes)

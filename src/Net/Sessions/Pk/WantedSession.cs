@@ -58,6 +58,8 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public int OrderType { get; set; }
 
+    private uint rightsOf; // the hero who has the rights in the list
+
     private uint Money => Game.World?.Money ?? 0;
 
     public bool IsInList(uint idx) => NameOf(idx) != null;
@@ -124,7 +126,16 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
         Touch();
     }
 
-    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero)
+    {
+        if (rightsOf != hero.BaseObjectInfo.dwObjectID)
+        {
+            List.Clear();
+            HeroWantedIdx = 0;
+        }
+        rightsOf = hero.BaseObjectInfo.dwObjectID;
+        Reset();
+    }
 
     private void AskPage(int page, int protocol, MSGBASE request)
     {

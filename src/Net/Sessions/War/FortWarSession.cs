@@ -26,11 +26,13 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     private const uint LongestEngraving = 600; // seconds
 
     private readonly Awaited<MSGBASE> engraving;
+    private readonly Awaited<MSG_NAME_DWORD2> joining;
     private uint declinedBy; // the hero who doesn't want to go to the present war
 
     public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
     {
         engraving = new(game.Waits, "the end of an engraving in a fort");
+        joining = new(game.Waits, "the way into a fort's war");
         Warehouse = new(this, game);
     }
 
@@ -44,7 +46,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     /// <summary>The war that the hero was asked to join, 0 for none.</summary>
     public int MoveMapNum { get; private set; }
-    public uint MoveMapChannel { get; private set; } // from 1
+    public uint MoveMapChannel { get; private set; } // as the server has announced it
 
     public bool WarStart { get; set; }
     public uint GuildIdx { get; private set; }
@@ -87,8 +89,12 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
         Touch();
     }
 
-    public bool JoinSyn() => MoveMapNum != 0 && InWorld && Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN,
-        new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = MoveMapChannel });
+    public bool JoinSyn() => MoveMapNum != 0 && Join(MoveMapChannel + 1);
+
+    /// <summary>Some servers count the channel from 0 when they announce it, others from 1: after a refusal the other number is tried.</summary>
+    /// <returns>False when the way is refused for good.</returns>
+    public bool TryOtherChannel() =>
+        joining.End() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 != MoveMapChannel && Join(MoveMapChannel);
 
     /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
     public void AnswerCall(bool yes)
@@ -115,6 +121,14 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     public bool WareLeave() => Send(P.MP_FORTWAR_WAREHOUSE_LEAVE);
 
     public Symbol? SymbolOf(uint id) => Array.Find(Symbols, symbol => symbol?.Id == id);
+
+    private bool Join(uint channel)
+    {
+        var wish = new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = channel };
+        if (!InWorld || !Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN, wish)) return false;
+        joining.Begin(wish, Waits.AnswerMs);
+        return true;
+    }
 
     public void AddSymbol(int index, float x, float z, string? name)
     {

@@ -6,8 +6,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     private const int MaxAmulets = 100, MaxLinks = 100;
     private const int LinkUnknown = 2655; // message
 
-    // Links that were asked about, the oldest first.
-    private readonly List<LinkQuestion> links = [];
+    private readonly List<LinkQuestion> links = []; // the oldest first
+    private int unknownLinks; // so many of them have been refused, which the server does without naming any
 
     public byte[]? GameCheckList { get; private set; }
 
@@ -28,6 +28,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     public bool RequestItemLink(uint dbIdx, Action<ITEMBASE?>? told = null)
     {
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
+        ForgetLapsedLinks();
         if (links.Count == MaxLinks) links.RemoveAt(0);
         links.Add(new(dbIdx, told, NetClock.Now() + Waits.AnswerMs));
         return true;
@@ -77,9 +78,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     {
         if (p.Protocol == P.MP_ITEMEXT_SELECT_NACK)
         {
-            // It doesn't say which: the first that may still be answered.
-            if (Answered(link => NetClock.Now() < link.Until) is { } asker) asker(null);
-            else if ((p.ObjectId == HeroId || world.Find(p.ObjectId) != null) && r.U32() == 1) Items.Notices.Say(LinkUnknown);
+            // Other codes say nothing about the item, and the message may be meant for another player.
+            if (r.U32() == 1) OnUnknownLink(p.ObjectId, world);
             return true;
         }
         if (p.Protocol != P.MP_ITEMEXT_SELECT_ACK) return false;
@@ -93,19 +93,49 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
             records.Add(rare);
         if (ReadUpTo<ITEM_OPTION_INFO>(r, 1, OptionRecords.OptionSize) is [var option] && !records.Options.ContainsKey(option.dwOptionIdx))
             records.Add(option);
-        if (Answered(link => link.Item == item.dwDBIdx) is { } told) told(item);
-        else ShowLink(Slots.Find(item.dwDBIdx) ?? item);
+        OnKnownLink(item);
         return true;
     }
 
-    // Answers come in order: what was asked before this question will have none.
-    private Action<ITEMBASE?>? Answered(Predicate<LinkQuestion> question)
+    // Answers come in any order, and only a click shows the item.
+    private void OnKnownLink(ITEMBASE item)
     {
-        var at = links.FindIndex(question);
-        if (at < 0) return null;
+        var at = links.FindIndex(link => link.Item == item.dwDBIdx);
+        if (at < 0) return;
         var told = links[at].Told;
-        links.RemoveRange(0, at + 1);
-        return told;
+        links.RemoveAt(at);
+        if (told != null) told(item);
+        else ShowLink(Slots.Find(item.dwDBIdx) ?? item);
+        TellUnknownLinks();
+    }
+
+    private void OnUnknownLink(uint asker, WorldSession world)
+    {
+        ForgetLapsedLinks();
+        if (asker == HeroId && links.Count > 0)
+        {
+            unknownLinks++;
+            TellUnknownLinks();
+        }
+        else if (asker == HeroId || world.Find(asker) != null) Items.Notices.Say(LinkUnknown);
+    }
+
+    // Which ones were refused is certain once no other question is left.
+    private void TellUnknownLinks()
+    {
+        if (links.Count > unknownLinks) return;
+        unknownLinks = 0;
+        LinkQuestion[] refused = [.. links];
+        links.Clear();
+        foreach (var link in refused)
+            if (link.Told != null) link.Told(null);
+            else Items.Notices.Say(LinkUnknown);
+    }
+
+    // Without their answers it stays open whom the refusals have meant.
+    private void ForgetLapsedLinks()
+    {
+        if (links.RemoveAll(static link => NetClock.Now() >= link.Until) > 0) unknownLinks = 0;
     }
 
     private void OnEquipment(ByteReader r)
