@@ -6,12 +6,15 @@ namespace VQ.Net;
 /// </summary>
 public abstract class Awaited
 {
+    private readonly Waits waits;
     private long? deadline; // ms on the network clock
+    private int deal; // the number of the deal in which the wait began
 
     /// <param name="name">What is waited for, in the log and in tests.</param>
     /// <param name="deal">Somebody whom the hero deals with has to answer: he stays there so long.</param>
     private protected Awaited(Waits waits, string name, bool deal)
     {
+        this.waits = waits;
         Name = name;
         OfDeal = deal;
         waits.Add(this);
@@ -22,6 +25,9 @@ public abstract class Awaited
     public bool OfDeal { get; }
 
     public bool Waiting => deadline != null;
+
+    /// <summary>The hero still deals with the one who has to answer.</summary>
+    public bool OfThisDeal => OfDeal && deal == waits.Deal;
 
     /// <summary>Ends an overdue wait, and tells its session.</summary>
     /// <returns>False when the answer may still come.</returns>
@@ -35,7 +41,11 @@ public abstract class Awaited
     /// <summary>Cancels the wait without notifying the session.</summary>
     internal abstract void Drop();
 
-    private protected void Start(int timeoutMs) => deadline = NetClock.Now() + timeoutMs;
+    private protected void Start(int timeoutMs)
+    {
+        deadline = NetClock.Now() + timeoutMs;
+        deal = waits.Deal;
+    }
 
     private protected void Stop() => deadline = null;
 

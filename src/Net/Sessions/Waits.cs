@@ -16,16 +16,21 @@ public sealed class Waits
 
     public IReadOnlyList<Awaited> All => all;
 
+    /// <summary>The number of the hero's present deal, or of the time without one.</summary>
+    public int Deal { get; private set; }
+
     /// <summary>The hero deals with somebody who still has to answer.</summary>
     public bool DealDue
     {
         get
         {
             foreach (var wait in all)
-                if (wait is { OfDeal: true, Waiting: true }) return true;
+                if (wait is { OfThisDeal: true, Waiting: true }) return true;
             return false;
         }
     }
+
+    internal void NextDeal() => Deal++;
 
     internal void Add(Awaited wait) => all.Add(wait);
 

@@ -15,7 +15,15 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
     /// <summary>The hero is busy with an NPC.</summary>
-    public bool Deal { get; private set; }
+    public bool Deal
+    {
+        get;
+        private set
+        {
+            if (value != field) Game.Waits.NextDeal();
+            field = value;
+        }
+    }
     /// <summary>The NPC last spoken to, and its number on the map.</summary>
     public uint NpcId { get; private set; }
     public int NpcUnique { get; private set; }
@@ -176,8 +184,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         if (dealer.End() != null) DealerNoAnswer?.Invoke();
     }
 
-    /// <summary>Reports that the NPC did not answer.</summary>
-    internal void GiveUpService() => ServiceNoAnswer?.Invoke();
+    /// <summary>Reports that the NPC did not answer, unless the hero deals with another one by now.</summary>
+    internal void GiveUpService(Awaited answer)
+    {
+        if (answer.OfThisDeal) ServiceNoAnswer?.Invoke();
+    }
 
     private void OnAccepted(MSG_DWORD2 m)
     {

@@ -45,7 +45,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_WORD { wData = (ushort)npcUnique };
         if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
-        guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
+        guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService(guest));
         return true;
     }
 

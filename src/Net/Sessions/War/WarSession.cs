@@ -23,9 +23,11 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
     /// <summary>Sets <see cref="Pending"/> for a request that went out, and lets the hero go when nobody answers.</summary>
     protected bool Await(bool sent)
     {
-        if (sent) answer.Begin(new(), Waits.AnswerMs, _ => Game.Npc.GiveUpService());
+        if (sent) answer.Begin(new(), Waits.AnswerMs, _ => GiveUpService());
         return sent;
     }
 
     protected void Answered() => answer.End();
+
+    internal void GiveUpService() => Game.Npc.GiveUpService(answer);
 }

@@ -88,7 +88,7 @@ public sealed class GuildCharter : GuildPart
     {
         var wish = new MSG_WORD { wData = TempLocation };
         if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, wish)) return false;
-        moving.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
+        moving.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService(moving));
         return true;
     }
 

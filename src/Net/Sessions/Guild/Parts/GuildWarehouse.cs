@@ -120,7 +120,7 @@ public sealed class GuildWarehouse : GuildPart
     private void OnSilence()
     {
         Guild.Push(EventKind.WarehouseClosed);
-        Game.Npc.GiveUpService();
+        Game.Npc.GiveUpService(contents);
     }
 
     private bool OnMoved(Packet p, bool taken)

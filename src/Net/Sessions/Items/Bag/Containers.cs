@@ -35,7 +35,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     {
         var wish = new MSGBASE();
         if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, wish)) return false;
-        storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService());
+        storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService(storage));
         return true;
     }
 
