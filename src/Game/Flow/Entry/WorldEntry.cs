@@ -45,7 +45,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         if (State != FlowState.CharacterSelect) return;
         Busy(null);
-        if (Flow.Resuming) EnterChannel(Math.Clamp(Flow.Reconnection.Channel, 0, Math.Max(info.Count, (byte)1) - 1));
+        if (Flow.Resuming) EnterChannel(Flow.Reconnection.ChannelOf(info.Count));
         else if (info.Count < 2) EnterChannel(0);
         else
         {
@@ -103,7 +103,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         State = FlowState.Loading;
         Failed = false;
-        Flow.Reconnection.RememberCharacter(character, session.Channel); // a gate may have led to another
+        Flow.Reconnection.RememberChannel(session.Channel);
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);

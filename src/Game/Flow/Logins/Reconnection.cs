@@ -11,6 +11,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     private string? id, password; // of the last login
     private string? typedId;      // what the player had typed, while another id is being logged in
     private int tries;
+    private int chosenChannel, presentChannel; // from 0
     private Alarm nextTry;
 
     public bool Running { get; private set; }
@@ -21,19 +22,24 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     /// <summary>0 for none.</summary>
     public uint Character { get; private set; }
 
-    public int Channel { get; private set; }
-
     public void RememberLogin(string loginId, string loginPassword)
     {
         id = loginId;
         password = loginPassword;
     }
 
+    /// <param name="channel">As the player has chosen it.</param>
     public void RememberCharacter(uint character, int channel)
     {
         Character = character;
-        Channel = channel;
+        chosenChannel = presentChannel = channel;
     }
+
+    /// <param name="channel">A gate may have led to another, and an instance may have one that no list offers.</param>
+    public void RememberChannel(int channel) => presentChannel = channel;
+
+    /// <summary>The channel to go back to, of so many that are offered.</summary>
+    public int ChannelOf(int offered) => presentChannel < offered ? presentChannel : Math.Clamp(chosenChannel, 0, Math.Max(offered, 1) - 1);
 
     /// <summary>False when nothing is known to go back to, or every try was made.</summary>
     public bool TryAgain()

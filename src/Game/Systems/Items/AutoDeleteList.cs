@@ -1,4 +1,5 @@
 using System.Globalization;
+using VQ.Game.Flow;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -16,7 +17,11 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
 
     public int AutoDeleted { get; private set; }
 
-    public static string Key(uint hero) => $"vq.autodelete.{hero}";
+    // Two servers may give their heroes the same number.
+    private string Key => $"{OldKey}@{GameFlow.I?.Server?.Address}";
+
+    // Earlier versions didn't note the server.
+    private string OldKey => $"vq.autodelete.{hero}";
 
     public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
 
@@ -117,14 +122,19 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         doomed.Clear();
         staged.Clear();
         if (hero == 0) return kinds;
-        foreach (var piece in Settings.Text(Key(hero)).Split(','))
+        if (Settings.Text(OldKey) is { Length: > 0 } old)
+        {
+            if (!Settings.Has(Key)) Settings.Set(Key, old);
+            Settings.Delete(OldKey);
+        }
+        foreach (var piece in Settings.Text(Key).Split(','))
             if (int.TryParse(piece, CultureInfo.InvariantCulture, out var kind) && kind > 0 && !kinds.Contains(kind)) kinds.Add(kind);
         return kinds;
     }
 
     private void Save(string notice)
     {
-        Settings.Set(Key(hero), string.Join(',', kinds));
+        Settings.Set(Key, string.Join(',', kinds));
         Settings.Save();
         Notice(notice);
     }
