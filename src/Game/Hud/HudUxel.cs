@@ -13,7 +13,6 @@ public sealed partial class HudUxel : IHud
 {
     private readonly HudPanels panels = new();
     private int skinVersion;
-    private string language = "";
 
     public HudUxel()
     {
@@ -144,8 +143,7 @@ public sealed partial class HudUxel : IHud
 
     private void Tick()
     {
-        // Names that are shown verbatim were translated when they were written.
-        if (Root.Refresh() || Skin.Version != skinVersion || GameLanguage.Current != language) Build();
+        if (Root.Refresh() || Skin.Version != skinVersion) Build();
         panels.Tick();
     }
 
@@ -155,7 +153,6 @@ public sealed partial class HudUxel : IHud
         Layer = Ui.Stretch(Ui.Node(Root.Rt, "hud"));
         if (!Root.Portrait) Skin.Preload("hud");
         skinVersion = Skin.Version;
-        language = GameLanguage.Current;
         panels.Build();
     }
 }

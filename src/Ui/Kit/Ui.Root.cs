@@ -37,7 +37,7 @@ public static partial class Ui
         private const float LongSide = 1280;
 
         private static readonly int testPercent = ReadTestPercent();
-        private (int Width, int Height, int Percent) last;
+        private (int Width, int Height, int Percent, string Language) last;
 
         public static int DefaultPercent => HudLayout.HandheldPc ? MaxPercent : 100;
 
@@ -61,13 +61,17 @@ public static partial class Ui
         /// <summary>Whether the player's size of the interface applies.</summary>
         public bool Gameplay { get; set; }
 
-        /// <summary>Follows the screen and the player's settings. True when the layout has to be built anew.</summary>
+        /// <summary>
+        /// Follows the screen and the player's settings. True when the layout has to be built again, also for another language: names
+        /// were translated when they were written, and texts have other lengths.
+        /// </summary>
         public bool Refresh()
         {
-            var now = (Screen.Width, Screen.Height, Gameplay ? Percent : 100);
+            // The screens before the world follow the language by themselves, and keep the keyboard.
+            var now = (Screen.Width, Screen.Height, Gameplay ? Percent : 100, Gameplay ? GameLanguage.Current : "");
             if (now == last) return false;
             last = now;
-            var (width, height, percent) = now;
+            var (width, height, percent, _) = now;
             Portrait = height > width;
             var reference = Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide);
             canvas.ScaleTo(reference * (100f / percent), Portrait ? 0 : 1);

@@ -34,7 +34,8 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
         var won = drawn ? Items?.LuckerGrid ?? -1 : -1;
         spin.Uncover(Clock.Unscaled, won);
         if (won < 0) prize?.Text = "ไม่มีรางวัล";
-        else if (Db.Get(Prizes) is { } prizes) prize?.Text = GameText.Sentence($"รางวัล: {ItemDb.Name(prizes.Int(won, 1))}");
+        else if (Db.Get(Prizes) is { } prizes && won < prizes.Rows.Count)
+            prize?.Text = GameText.Sentence($"รางวัล: {ItemDb.Name(PrizeOf(prizes, won))}");
     }
 
     public void Tick()
@@ -80,10 +81,13 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
     {
         for (var i = 0; i < Math.Min(prizes.Rows.Count, LuckySpin.Cells); i++)
         {
-            var index = (ushort)prizes.Int(i, 1);
+            var index = PrizeOf(prizes, i);
             if (ItemDb.Get(index) != null) IconCell(win, grid.Cell(i), index);
         }
     }
+
+    // The table's number has more than the item's in it.
+    private static int PrizeOf(Table prizes, int cell) => (ushort)prizes.Int(cell, 1);
 
     private void Render()
     {

@@ -77,23 +77,35 @@ internal sealed class JournalWindow : LegacyWindow
         Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors,
             pick: Tab == JournalTab.Quests ? Fold : null, textRectLines: true);
         var listPlace = layout.Point(layout.Find(list));
-        var asked = Tab == JournalTab.Quests ? Asked(game.Dungeon) : "";
-        if (asked != "") ShowAsked(sheet, listPlace, asked);
+        string[] asked = Tab == JournalTab.Quests ? Asked(game.Dungeon) : [];
+        if (asked.Length > 0) ShowAsked(sheet, listPlace, asked);
         else if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, listPlace);
     }
 
     /// <summary>What each running quest wants next.</summary>
-    private static string Asked(DungeonSession session) =>
-        string.Join("\n\n", session.JournalQuests.Order().Select(quest => NextStep(session, quest)).OfType<string>());
+    private static string[] Asked(DungeonSession session) =>
+        [.. session.JournalQuests.Order().Select(quest => NextStep(session, quest)).OfType<string>()];
 
     private static string? NextStep(DungeonSession session, int quest) =>
         !session.QuestCompleted(quest) && session.RunningSubs(quest) is [var step, ..] ? QuestJournal.Entry(quest, step) : null;
 
-    // The list is for key quests alone, of which there are few: below them is room.
-    private void ShowAsked(RectNode sheet, Rect list, string asked)
+    // The list is for key quests alone, of which there are few: below them is room. What doesn't fit there stands in the list, unfolded.
+    private void ShowAsked(RectNode sheet, Rect list, string[] asked)
     {
-        var top = 8 + Rows.Texts.Count * ListLineH;
-        LegacyLayout.Label(sheet, asked, list.X + 8, list.Y + top, list.Width - 24, list.Height - top, Ui.TextMain).Wraps = true;
+        const float gap = 12;
+        var top = 8f + Rows.Texts.Count * ListLineH;
+        foreach (var step in asked)
+        {
+            var label = LegacyLayout.Label(sheet, step, list.X + 8, list.Y + top, list.Width - 24, list.Height - top, Ui.TextMain);
+            label.Wraps = true;
+            var height = Ui.TextHeight(label, list.Width - 24);
+            if (top + height > list.Height)
+            {
+                label.Node.Destroy();
+                return;
+            }
+            top += height + gap;
+        }
     }
 
     private void SayWhyEmpty(RectNode sheet, Rect list)

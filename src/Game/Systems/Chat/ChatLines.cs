@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using VQ.Game.Flow;
 using VQ.Game.Hud;
 using VQ.Net;
 
@@ -98,7 +99,8 @@ public sealed class ChatLines : Feature
         game.Chat.Megaphone += Megaphone;
     }
 
-    // The flow greets the player ("reconnected", a guest's id) a frame before the window appears.
+    // The flow greets the player ("reconnected", a guest's id) a frame before the window appears, and the server tells on arrival how
+    // a quest has ended.
     protected internal override void Show(bool on)
     {
         if (on && unseenNotice is { } notice) Window.SmallNotice(notice.Text, notice.Color);
@@ -154,7 +156,7 @@ public sealed class ChatLines : Feature
         }
         if (cls is ChatClass.SysMsg or ChatClass.GetItem)
         {
-            if (Hub.Visible) Window.SmallNotice(text, color, compact);
+            if (Hub.Visible && GameFlow.I is not { State: FlowState.Loading }) Window.SmallNotice(text, color, compact);
             else unseenNotice = (text, color);
             return;
         }

@@ -7,6 +7,8 @@ namespace VQ.Game.Systems;
 /// </summary>
 public sealed class QuestProgress(GameSystems hub)
 {
+    private const int GivenUp = 600; // message
+
     private readonly HashSet<int> changed = [];
     private readonly Dictionary<int, string?> shown = [];
 
@@ -18,7 +20,7 @@ public sealed class QuestProgress(GameSystems hub)
     {
         changed.Clear();
         session.QuestChanged += Touch;
-        session.QuestEnded += OnEnded;
+        session.QuestEnded += quest => OnEnded(quest, session.QuestCompleted(quest));
     }
 
     internal void Touch(int quest) => changed.Add(quest);
@@ -44,9 +46,10 @@ public sealed class QuestProgress(GameSystems hub)
         hub.SystemLine(line);
     }
 
-    private void OnEnded(int quest)
+    private void OnEnded(int quest, bool completed)
     {
         shown.Remove(quest);
-        hub.SystemLine($"[{DungeonDb.QuestTitle(quest)}] เสร็จสิ้นแล้ว");
+        var end = completed ? "เสร็จสิ้นแล้ว" : GameText.Msg(GivenUp, "ยกเลิกแล้ว");
+        hub.SystemLine($"[{DungeonDb.QuestTitle(quest)}] {end}", keep: true);
     }
 }

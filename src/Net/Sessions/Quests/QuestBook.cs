@@ -105,7 +105,10 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
         if (quest == 0) return;
         switch (protocol)
         {
-            case P.MP_QUEST_START_ACK: Start(quest); break;
+            case P.MP_QUEST_START_ACK:
+                SetCompleted(quest, false); // it may be done more than once
+                Start(quest);
+                break;
             case P.MP_SUBQUEST_START_ACK: SetSub(quest, m.SubQuestIdx, true); break;
             case P.MP_SUBQUEST_END_ACK: SetSub(quest, m.SubQuestIdx, false); break;
             default: End(quest, completed: protocol == P.MP_QUEST_END_ACK && m.dwFlag != 0 && m.dwData != 0); break;
