@@ -79,6 +79,7 @@ public class FightTests
     {
         await using var town = TownOf();
         var hero = town.Settler("Runner");
+        hero.Game.MoveTo(start.ToWire(), start.ToWire());
         // Only now, or it could have run to him before the test listens.
         var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
@@ -142,6 +143,12 @@ public class FightTests
         await using var town = TownOf(damage: 300, (Bandit, 100));
         var hero = town.Settler("Victim");
         var game = hero.Game;
+        for (var second = 0; second < 10; second++)
+        {
+            Town.Skip(seconds: 1);
+            Assert.Equal(260u, town.Ask(LifeAfterBeat)); // the player may still be looking at the loading screen
+        }
+        game.MoveTo(start.ToWire(), start.ToWire());
         foreach (var (wish, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
         {
             var asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
@@ -157,6 +164,12 @@ public class FightTests
         }
 
         int Answers(int protocol) => game.Stats.Get(MP.USERCONN, protocol)?.Count ?? 0;
+
+        static uint LifeAfterBeat(World world)
+        {
+            world.Beat();
+            return world.Heroes.Single().Life;
+        }
     }
 
     [Fact]

@@ -9,9 +9,10 @@ public sealed partial class Hero
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
     private const uint LifeShare = 100, ManaShare = 20, RestingShare = 10; // of everything he can have
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
+    private const long LongestArrival = 60_000; // ms
     private const uint ShownShare = 10; // of everything he can have: smaller gains are shown to others together
 
-    private long nextLife, nextMana, fell;
+    private long nextLife, nextMana, fell, arrivesUntil;
     private bool fallSeen = character.Life == 0, mayRise; // who comes dead has fallen before
     private Fighter? killer;
     private uint unshownGain;
@@ -27,6 +28,11 @@ public sealed partial class Hero
 
     /// <summary>Until then no monster attacks him.</summary>
     public long SparedUntil { get; set; }
+
+    /// <summary>The hero has neither walked nor fought on this map: the player may still be looking at the loading screen.</summary>
+    public bool Arrives => World.Now < arrivesUntil;
+
+    public bool IsSpared => World.Now < SparedUntil || Arrives;
 
     /// <summary>No blow takes the last of his life.</summary>
     public bool Sparring { get; set; }
@@ -49,6 +55,10 @@ public sealed partial class Hero
     }
 
     public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
+
+    public void BeginArrival() => arrivesUntil = World.Now + LongestArrival;
+
+    public void EndArrival() => arrivesUntil = 0;
 
     /// <summary>Restarts the regeneration interval.</summary>
     public void HoldBreath() => nextLife = nextMana = World.Now + Breath;

@@ -26,6 +26,7 @@ public sealed class Rivalries
         foreach (var rule in rules)
         {
             var verdict = rule(striker, target);
+            if (verdict == Verdict.Earnest && target.Arrives) return Verdict.Forbidden;
             if (verdict != Verdict.Silent) return verdict;
         }
         return Verdict.Forbidden;

@@ -52,6 +52,7 @@ public sealed class SkillDesk(World world)
     private void Use(Hero hero, SkillInfo skill, MSG_SKILL_START_SYN wish, Fighter? target)
     {
         var now = world.Now;
+        hero.EndArrival();
         var level = hero.LevelOf(skill);
         hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);

@@ -54,7 +54,7 @@ public sealed partial class Monster
     {
         var (here, there) = (Walk.At(now), hero.Walk.At(now));
         var within = Radius + kind.Reach + hero.Radius;
-        if (hero.Dead || hero.Place != Place || now < hero.SparedUntil || now > givesUp || Vector2.Distance(here, home) > Leash)
+        if (hero.Dead || hero.Place != Place || hero.IsSpared || now > givesUp || Vector2.Distance(here, home) > Leash)
         {
             prey = null;
         }

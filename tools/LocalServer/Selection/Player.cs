@@ -41,6 +41,7 @@ public sealed class Player(ILink peer, Account account, World world)
         character.Mana = Math.Min(character.Mana, hero.MaxMana);
         Welcome.Send(hero, place);
         place.Enter(hero, world.Now);
+        hero.BeginArrival();
         world.Events.OnEntered(hero);
         if (logsIn) world.Events.OnLoggedIn(hero);
     }

@@ -51,6 +51,7 @@ public sealed class StandIn : ILink
         player.LeaveWorld();
         player.Enter(new(Character, place, spot));
         Hero!.SparedUntil = long.MaxValue;
+        Hero.EndArrival();
     }
 
     /// <summary>Acts on what he has heard. The world's beat calls it.</summary>

@@ -47,6 +47,7 @@ public sealed class MoveDesk(World world)
             hero.Send(MP.MOVE, P.MP_MOVE_CORRECTION, At(hero, known.ToWire()));
             return false;
         }
+        hero.EndArrival();
         var points = new Vector2[1 + way.Length];
         points[0] = from.ToPoint();
         for (var i = 0; i < way.Length; i++) points[i + 1] = way[i].ToPoint();

@@ -45,7 +45,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var hero in heroes)
         {
             var distance = Vector2.Distance(spot, hero.Walk.At(now));
-            if (distance <= within && !hero.Dead && !hero.Hidden && now >= hero.SparedUntil)
+            if (distance <= within && !hero.Dead && !hero.Hidden && !hero.IsSpared)
             {
                 nearest = hero;
                 within = distance;
