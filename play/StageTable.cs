@@ -35,7 +35,7 @@ internal static class StageTable
         new("nomap") { Expects = ["map 55 is not in the content manifest"] },
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
-        new("festival"),
+        new("festival") { Unkind = true },
         new("roam -vqseed 2") { Expects = unheard },
         new("roam -vqseed 4 -vqtesttouchhud") { Expects = unheard },
 
@@ -50,7 +50,7 @@ internal static class StageTable
         // Fights
         new("world"),
         new("controls") { Options = "-vqtesttouchhud" },
-        new("world -vqlanguage en"),
+        new("world -vqlanguage en") { Unkind = true },
         new("death") { Server = server => server with { MobDamage = 120 } },
 
         // HUD
@@ -84,9 +84,9 @@ internal static class StageTable
         new("windowpos"),
 
         // Chat
-        new("chat") { Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
+        new("chat") { Unkind = true, Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
         new("honest") { Partner = "forger" },
-        new("friends"),
+        new("friends") { Unkind = true },
         new("gm") { Options = "-vqgm" },
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
@@ -96,7 +96,7 @@ internal static class StageTable
         new("inventoryui"),
         new("itemuse"),
         new("tickets") { Options = "-vqlanguage en" },
-        new("scrolls"),
+        new("scrolls") { Unkind = true },
         new("paid"),
         new("itemtools"),
         new("itemtools -vqtestmobile") { Screen = (720, 1280) },
@@ -105,28 +105,28 @@ internal static class StageTable
         new("partyicon"),
         new("partyapplicant"),
         new("partywar"),
-        new("duelhost") { Partner = "duelguest" },
+        new("duelhost") { Unkind = true, Partner = "duelguest" },
         new("partypages"),
-        new("partypages -vqlanguage en"),
+        new("partypages -vqlanguage en") { Unkind = true },
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
         new("shop"),
         new("store"),
         new("killers"),
-        new("killers -vqlanguage en"),
+        new("killers -vqlanguage en") { Unkind = true },
         new("guildlife"),
-        new("guildlife -vqlanguage en"),
+        new("guildlife -vqlanguage en") { Unkind = true },
         new("guildhost") { Partner = "guildguest" },
         new("guildbonds"),
-        new("guildbonds -vqlanguage en"),
+        new("guildbonds -vqlanguage en") { Unkind = true },
         new("siege"),
         new("siege -vqlanguage en"),
         new("wars"),
-        new("wars -vqlanguage en"),
+        new("wars -vqlanguage en") { Unkind = true },
         new("npcdialogs"),
-        new("trade"),
-        new("dealhost") { Partner = "dealguest" },
+        new("trade") { Unkind = true },
+        new("dealhost") { Unkind = true, Partner = "dealguest" },
         new("stalls"),
         new("coins"),
         new("titans"),
@@ -148,14 +148,14 @@ internal static class StageTable
         // Skills
         new("skillart"),
         new("retrain"),
-        new("retrain -vqlanguage en"),
+        new("retrain -vqlanguage en") { Unkind = true },
         new("abilityslots") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play },
         new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookphone") { Options = "-vqtesttouchhud -vqtesthandheld", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("skills") { Timed = true, Prepare = _ => GameLoop.DrawInterval = 1 }, // drawing every frame would slow the gathering
         new("quick"),
-        new("quick -vqtesttouchhud"),
+        new("quick -vqtesttouchhud") { Unkind = true },
 
         // Crafts, and the abilities that lead to other features
         new("mixinfo"),
@@ -170,7 +170,7 @@ internal static class StageTable
 
         // The automatic hunt
         new("hunt"),
-        new("hunt -vqtestmobile") { Screen = (720, 1280) },
+        new("hunt -vqtestmobile") { Unkind = true, Screen = (720, 1280) },
         new("botwindow") { Options = "-vqlegacybot" },
         new("botwindow -vqtesthandheld") { Options = "-vqlegacybot" },
         new("pets"),

@@ -8,6 +8,7 @@ public sealed class ChatDesk(World world)
     private const byte Unknown = 1, Offline = 2, Unwanted = 3; // why a whisper found nobody
     private const byte RecalledFlag = 6;
     private const byte ViceMaster = 40;
+    private const string TestOrder = ".mock ";
 
     public void Open(Routes<Hero> routes)
     {
@@ -26,7 +27,9 @@ public sealed class ChatDesk(World world)
     // The speaker shows his own line when it comes back.
     private void Say(Hero hero, TESTMSG line)
     {
-        if (world.TakeCommand(hero, line.Msg) || !hero.MaySay(line.Msg)) return;
+        var countsCommands = world.Options.Unkind && line.Msg.StartsWith('.') && !line.Msg.StartsWith(TestOrder, StringComparison.Ordinal);
+        if (countsCommands && !hero.MaySpeak()) return;
+        if (world.TakeCommand(hero, line.Msg) || !countsCommands && !hero.MaySay(line.Msg)) return;
         Speak(hero, hero.Place!.Heroes.Where(other => other == hero || other.InSight.Contains(hero)),
             IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
     }
@@ -58,7 +61,7 @@ public sealed class ChatDesk(World world)
     {
         // Clients tell each other their maps by themselves, whenever they change.
         var marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
-        if (hero.Party() is not { } party || !(marker || hero.MaySay(line.Msg))) return;
+        if (hero.Party() is not { } party || !(marker && !world.Options.Unkind || hero.MaySay(line.Msg))) return;
         if (marker) Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
         else Speak(hero, party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
     }

@@ -5,12 +5,21 @@ namespace VQ.LocalServer;
 /// <summary>Describes the item behind a link in the chat, whoever has it by now.</summary>
 public sealed class ItemLinkDesk(World world)
 {
-    private const uint Unknown = 1;
+    private const uint Unknown = 1, TooOften = 2;
+    private const long UnkindPause = 1_000; // ms
+
+    private long nextAnswer;
 
     public void Open(Routes<Hero> routes) => routes.On<MSG_DWORD>(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, Describe);
 
     private void Describe(Hero hero, MSG_DWORD link)
     {
+        if (world.Options.Unkind && world.Now < nextAnswer)
+        {
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, TooOften);
+            return;
+        }
+        nextAnswer = world.Now + UnkindPause;
         if (world.Roster.All.SelectMany(one => one.Character.Items).FirstOrDefault(kept => kept.Id == link.dwData) is not { } item)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, Unknown);

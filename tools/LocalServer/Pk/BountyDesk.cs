@@ -27,7 +27,10 @@ public sealed class BountyDesk(World world)
         routes.On<MSGBASE>(MP.WANTED, P.MP_WANTED_REGIST_CANCEL, (hero, _) => hero.States.Of<Grudge>().Killer = 0);
         routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_BUYRIGHT_SYN, (hero, wish) => Buy(hero, Book.Find(wish.dwData)));
         routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_GIVEUPRIGHT_SYN, (hero, wish) => GiveUp(hero, wish.dwData));
-        world.Events.Entered += TellRights;
+        world.Events.Entered += hero =>
+        {
+            if (!world.Options.Unkind || Book.Against(hero.Id) != null || Book.HuntedBy(hero.Id).Any()) TellRights(hero);
+        };
         world.Events.Deleted += OnDeleted;
     }
 
