@@ -103,6 +103,13 @@ public sealed class Town : IAsyncDisposable
         return client;
     }
 
+    /// <summary>Everybody has taken a first step on the present map.</summary>
+    public void EndArrivals() => Ask(world =>
+    {
+        foreach (var hero in world.Heroes) hero.EndArrival();
+        return true;
+    });
+
     /// <summary>Moves every clock on, the server's and the clients'.</summary>
     public static void Skip(int seconds)
     {

@@ -18,6 +18,7 @@ public class PkTests
         var killer = Settle(town, "RedViper");
         var victim = Settle(town, "Annika");
         var hunter = Settle(town, "Carlos");
+        town.EndArrivals();
         var refusals = 0;
         killer.SkillRefused += _ => refusals++;
         killer.UseSkill(Slash, victim.HeroId, 0);
@@ -82,12 +83,14 @@ public class PkTests
             BountyBook.Of(world).Put(killer.HeroId, "RedViper", Prize);
             return BountyBook.Of(world).Against(killer.HeroId)!.Hunters[hunter.HeroId] = "";
         });
+        realm.Town.EndArrivals();
         Assert.False(realm.Strike(hunter, killer.HeroId));
         realm.Proclaim(".warrant");
         realm.Until(() => hunter.Items.IsShopItemUsed(WantedSession.Warrant), "the warrant");
         Assert.True(realm.Strike(hunter, killer.HeroId));
 
         foreach (var game in (GameClient[])[killer, ally, mate, hunter]) realm.Town.Travel(game, Field);
+        realm.Town.EndArrivals();
         killer.Pk.SendMsgPkOn(dead: false, vimuing: false, hidden: false);
         realm.Until(() => killer.Pk.HeroPk, "the mode");
         Assert.Equal([false, false, true], ((GameClient[])[mate, ally, hunter]).Select(other => realm.Strike(killer, other.HeroId)));

@@ -53,6 +53,8 @@ public sealed class UnkindServerTests : ItemTest
         Assert.Equal([$"{second} True", $"{first} True", "999 False"], told);
         Assert.Equal(0, Items.LinkVersion); // nothing has opened by itself
 
+        Items.Identify(first, _ => told.Add("at last"));
+        Refuse(2, HeroId);
         Items.RequestItemLink(first);
         Answer(first);
         Answer(first);

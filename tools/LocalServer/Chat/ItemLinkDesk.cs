@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed class ItemLinkDesk(World world)
 {
     private const uint Unknown = 1, TooOften = 2;
-    private const long UnkindPause = 1_000; // ms
+    private const long UnkindPause = 300; // ms
 
     private long nextAnswer;
 

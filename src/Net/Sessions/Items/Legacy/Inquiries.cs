@@ -97,15 +97,13 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    // Answers come in any order, and only a click shows the item.
+    // Answers come in any order, each for every question about its item: the server may have refused some of them. Only a click shows it.
     private void OnKnownLink(ITEMBASE item)
     {
-        var at = links.FindIndex(link => link.Item == item.dwDBIdx);
-        if (at < 0) return;
-        var told = links[at].Told;
-        links.RemoveAt(at);
-        if (told != null) told(item);
-        else ShowLink(Slots.Find(item.dwDBIdx) ?? item);
+        var asked = links.FindAll(link => link.Item == item.dwDBIdx);
+        links.RemoveAll(asked.Contains);
+        foreach (var link in asked) link.Told?.Invoke(item);
+        if (asked.Exists(static link => link.Told == null)) ShowLink(Slots.Find(item.dwDBIdx) ?? item);
         TellUnknownLinks();
     }
 
