@@ -35,7 +35,7 @@ internal static class StageTable
         new("nomap") { Expects = ["map 55 is not in the content manifest"] },
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
-        new("festival") { Unkind = true },
+        new("festival"),
         new("roam -vqseed 2") { Expects = unheard },
         new("roam -vqseed 4 -vqtesttouchhud") { Expects = unheard },
 
@@ -96,7 +96,7 @@ internal static class StageTable
         new("inventoryui"),
         new("itemuse"),
         new("tickets") { Options = "-vqlanguage en" },
-        new("scrolls") { Unkind = true },
+        new("scrolls"),
         new("paid"),
         new("itemtools"),
         new("itemtools -vqtestmobile") { Screen = (720, 1280) },

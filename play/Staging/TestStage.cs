@@ -168,7 +168,8 @@ internal sealed class TestStage : IStage, IDisposable
     private void StartServer()
     {
         var data = Path.Combine(folder.FullName, "server");
-        server = LocalGameServer.Start(run.Server(new() { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true, Unkind = run.Unkind }));
+        var plain = new ServerOptions { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true, Unkind = run.Unkind };
+        server = LocalGameServer.Start(run.Server(plain));
         var address = $"127.0.0.1:{server.LoginPort}";
         AddOptions("-vqserver", address);
         OwnsServer = true;

@@ -41,7 +41,7 @@ public sealed record ServerOptions
     /// <summary>Whoever plays here may steer the server, as the test runs of clients do.</summary>
     public bool TestRuns { get; init; }
 
-    /// <summary>The server does what others may do and it never does by itself: see <see cref="UnkindLink"/>, and where this is asked.</summary>
+    /// <summary>For tests: the server sends and refuses what others may, as <see cref="UnkindLink"/> and some desks tell.</summary>
     public bool Unkind { get; init; }
 
     /// <summary>Each of these accounts takes its level when it logs in, and keeps it.</summary>

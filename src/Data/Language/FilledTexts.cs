@@ -15,7 +15,8 @@ internal static class FilledTexts
         var text = fill(format, values);
         if (!GameLanguage.HasThai(text)) return text;
         var key = Key(text);
-        if (!latest.TryGet(key, out _) && IsSentence(key, format, values)) latest.Put(key, new Filling(format, Array.ConvertAll(values, KeepPlayer), fill));
+        if (!latest.TryGet(key, out _) && IsSentence(key, format, values))
+            latest.Put(key, new Filling(format, Array.ConvertAll(values, KeepPlayer), fill));
         return text;
     }
 
@@ -42,7 +43,9 @@ internal static class FilledTexts
 
     // A player may be called like a word of the dictionary.
     private static object? KeepPlayer(object? value) =>
-        value is string words && GameLanguage.HasThai(words) && GameLanguage.IsPlayer?.Invoke(words) == true ? new PlayerName(words) : value;
+        value is string words && GameLanguage.HasThai(words) && GameLanguage.IsPlayer?.Invoke(words) == true
+            ? new PlayerName(words)
+            : value;
 
     private static string Key(string text) => Shown(text).Trim();
 

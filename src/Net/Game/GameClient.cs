@@ -43,8 +43,9 @@ public sealed partial class GameClient
     public long ServerTime64 { get; private set; }
     public long ServerTimeAt { get; private set; }
     /// <summary>The server's time in Unix seconds, and this computer's until the server has told it.</summary>
-    public double UnixTime =>
-        ServerTime64 > 0 ? ServerTime64 + (NetClock.Now() - ServerTimeAt) / 1000.0 : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0;
+    public double UnixTime => ServerTime64 > 0
+        ? ServerTime64 + (NetClock.Now() - ServerTimeAt) / 1000.0
+        : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0;
 
     /// <summary>Why the login attempt or the link has failed last. Cleared by <see cref="Connect"/>.</summary>
     public LinkFailure Failure { get; private set; }

@@ -22,7 +22,8 @@ public class MeetingTests
         Hear(MP.USERCONN, P.MP_USERCONN_CHARACTER_DIE, new MSG_DWORD2 { dwData1 = killer, dwData2 = game.HeroId });
         Assert.True(LegacyMisc4.SosAsks);
 
-        void Hear(int category, int protocol, MSGBASE message) => game.OnPacket(new Packet(PacketBuilder.Build(category, protocol, message)));
+        void Hear(int category, int protocol, MSGBASE message) =>
+            game.OnPacket(new Packet(PacketBuilder.Build(category, protocol, message)));
     }
 
     [Fact]

@@ -131,7 +131,8 @@ public sealed class UnkindServerTests : ItemTest
         Client.Poll();
         Assert.Equal(DuelPhase.Idle, Client.Dungeon.Duel); // the hero may trade meanwhile
 
-        Tell(MP.BATTLE, P.MP_BATTLE_INFO, 200, HeroId, (byte)0, 0, (byte)PartyBattleKind.Duel, (byte)BattlePhase.Fight, 0, HeroId, Opponent);
+        Tell(MP.BATTLE, P.MP_BATTLE_INFO, 200,
+            HeroId, (byte)0, 0, (byte)PartyBattleKind.Duel, (byte)BattlePhase.Fight, 0, HeroId, Opponent);
         Assert.True(Client.Dungeon.IsDuelOpponent(Opponent));
     }
 

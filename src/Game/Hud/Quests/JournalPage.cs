@@ -18,12 +18,14 @@ internal sealed partial class JournalPage() : SystemsPage("สมุดภาร
             if (session.ClearResult != "") rows.SystemLine(NameItems(session.ClearResult));
         }
         foreach (var rank in session.DungeonRanks)
-            rows.SystemLine($"ดันเจียน {DungeonDb.ByIndex((int)rank.dwData1)?.Name ?? $"#{rank.dwData1}"} · อันดับ {rank.dwData4} · จำนวนที่กำจัด {rank.dwData3}");
+            rows.SystemLine($"ดันเจียน {Dungeon(rank.dwData1)} · อันดับ {rank.dwData4} · จำนวนที่กำจัด {rank.dwData3}");
         foreach (var quest in session.JournalQuests.Order())
             foreach (var step in session.RunningSubs(quest).DefaultIfEmpty(0))
                 rows.SystemLine(QuestJournal.Entry(quest, step)?.Trim() is { Length: > 0 } text ? text : $"ภารกิจ {quest} · ขั้น {step}");
         if (session.JournalQuests.Count == 0) rows.SystemLine("ไม่มีภารกิจที่กำลังทำ");
     }
+
+    private static string Dungeon(uint index) => DungeonDb.ByIndex((int)index)?.Name ?? $"#{index}";
 
     private static string Mission(GameClient game, uint mission) =>
         DungeonDb.Info(game.MapNum) is { } dungeon && DungeonDb.Mission(dungeon.MissionGroup, (int)mission)?.Title is { Length: > 0 } title
@@ -31,7 +33,8 @@ internal sealed partial class JournalPage() : SystemsPage("สมุดภาร
             : $"#{mission}";
 
     // The session writes an item as its number: it knows no tables.
-    private static string NameItems(string result) => ItemNumber().Replace(result, static item => ItemDb.Name(CellNumber.Int(item.ValueSpan[1..])));
+    private static string NameItems(string result) =>
+        ItemNumber().Replace(result, static item => ItemDb.Name(CellNumber.Int(item.ValueSpan[1..])));
 
     [GeneratedRegex("#[0-9]+")]
     private static partial Regex ItemNumber();

@@ -91,7 +91,9 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     public bool JoinSyn() => MoveMapNum != 0 && Join(MoveMapChannel + 1);
 
-    /// <summary>Some servers count the channel from 0 when they announce it, others from 1: after a refusal the other number is tried.</summary>
+    /// <summary>
+    /// A server may count the channel from 0 or from 1 when it announces it: after a refusal the other number is tried.
+    /// </summary>
     /// <returns>False when the way is refused for good.</returns>
     public bool TryOtherChannel() =>
         joining.End() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 != MoveMapChannel && Join(MoveMapChannel);
