@@ -36,6 +36,7 @@ public sealed class TestDesk(World world)
 
     private void Obey(Hero hero, Words order)
     {
+        hero.EndArrival(); // a run gives its orders on a map that it sees
         if (!world.Orders.Run(hero, order.Rest())) hero.Signal($"unknown order: {order.Rest()}");
     }
 
