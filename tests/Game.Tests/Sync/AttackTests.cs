@@ -28,12 +28,7 @@ public sealed class AttackTests() : FightTest(Tables)
         TableFiles.Store("StateInfo", "1|99|0|0|10000|0");
     }
 
-    private protected override void Prepare(SEND_HERO_TOTALINFO hero)
-    {
-        ushort[] known = [Palm, Wave, Blessing, Hide];
-        for (var i = 0; i < known.Length; i++)
-            hero.MugongTotalInfo.mugong[i] = new() { dwDBIdx = 1, Position = (ushort)(600 + i), wIconIdx = known[i], Sung = 1 };
-    }
+    private protected override void Prepare(SEND_HERO_TOTALINFO hero) => Teach(hero, Palm, Wave, Blessing, Hide);
 
     private MSG_SKILL_START_SYN HearSkill()
     {

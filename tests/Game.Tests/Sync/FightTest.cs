@@ -79,6 +79,12 @@ public abstract class FightTest : GameTest
     /// <summary>What the hero brings into the world.</summary>
     private protected virtual void Prepare(SEND_HERO_TOTALINFO hero) { }
 
+    private protected static void Teach(SEND_HERO_TOTALINFO hero, params ReadOnlySpan<ushort> skills)
+    {
+        for (var i = 0; i < skills.Length; i++)
+            hero.MugongTotalInfo.mugong[i] = new() { dwDBIdx = 1, Position = (ushort)(600 + i), wIconIdx = skills[i], Sung = 1 };
+    }
+
     /// <summary>More content than the map.</summary>
     private protected virtual void AddFiles(Action<string, byte[]> add) { }
 

@@ -6,20 +6,21 @@ namespace VQ.Game.Tests.Sync;
 /// <summary>What the player asks for last is what the hero does, whatever he was doing.</summary>
 public sealed class OrderTests() : FightTest(Tables)
 {
-    private const ushort FirstBlow = 7, Blessing = 703, Lightfoot = 2600;
+    private const ushort FirstBlow = 7, Blessing = 703, Healing = 704, Lightfoot = 2600;
     private const int BlowMs = 800;
 
     private static readonly Vector3 refuge = new(Place, 0, Place + 600);
 
     private static void Tables()
     {
-        TableFiles.Store("SkillList", Skill(FirstBlow, (8, 180), (20, 1)), Skill(Blessing, (9, 1), (20, 100), (69, 12)));
-        TableFiles.Store("SAT", "index|man|woman", $"{FirstBlow}|{BlowMs}|{BlowMs}", $"{Blessing}|{BlowMs}|{BlowMs}");
+        TableFiles.Store("SkillList", Skill(FirstBlow, (8, 180), (20, 1)), Skill(Blessing, (9, 1), (20, 100), (69, 12)),
+            Skill(Healing, (8, 300), (20, 100), (69, 12), (81, 1)));
+        TableFiles.Store("SAT", "index|man|woman", $"{FirstBlow}|{BlowMs}|{BlowMs}", $"{Blessing}|{BlowMs}|{BlowMs}",
+            $"{Healing}|{BlowMs}|{BlowMs}");
         TableFiles.Store("KyungGongInfo", $"{Lightfoot}|light||0|640");
     }
 
-    private protected override void Prepare(SEND_HERO_TOTALINFO hero) =>
-        hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, Position = 600, wIconIdx = Blessing, Sung = 1 };
+    private protected override void Prepare(SEND_HERO_TOTALINFO hero) => Teach(hero, Blessing, Healing);
 
     private static float FromStart(Vector3 at) => MathF.Abs(at.X - Place) + MathF.Abs(at.Z - Place);
 
@@ -72,6 +73,47 @@ public sealed class OrderTests() : FightTest(Tables)
         Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Wolf });
         Seconds(2);
         Assert.True(Vector3.Distance(there, Sync.HeroPositionCm) > 200);
+    }
+
+    [Fact]
+    public void The_stick_leads_on_when_a_friend_has_been_helped()
+    {
+        Player(Rival, 600);
+        Sync.SelectById(Rival);
+        Sync.MobileMove(new(-1, 0));
+        Sync.UseSkill(Healing, fromWindow: false);
+        Until(() => Sync.HeroInSkill);
+        var there = Sync.HeroPositionCm;
+        Begin(HeroId, Healing);
+        Seconds(2);
+        Assert.True(Vector3.Distance(there, Sync.HeroPositionCm) > 200);
+    }
+
+    [Fact]
+    public void An_art_that_is_asked_for_in_the_pause_after_a_blow_comes_when_it_is_over()
+    {
+        Strike(answered: false);
+        Refuse();
+        Forget();
+        Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Blessing, fromWindow: true));
+        Seconds(0.5);
+        Assert.Equal(Blessing, Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
+    }
+
+    [Fact]
+    public void Sitting_down_ends_following_and_following_ends_a_talk_and_a_fight()
+    {
+        Monster(Wolf, 150);
+        Player(Rival, -600);
+        Sync.StartTalk(Townsman(1200));
+        Sync.FollowPlayer = Rival;
+        Assert.False(Sync.Current!.Talk.Busy);
+        Sync.AttackById(Wolf);
+        Sync.FollowPlayer = Rival;
+        Assert.False(Sync.AutoAttacking);
+        Sync.Current.Rest.Toggle();
+        Seconds(1);
+        Assert.Equal((true, 0u), (Sync.ManualRest, Sync.FollowPlayer));
     }
 
     [Theory]

@@ -8,16 +8,16 @@ namespace VQ.Game.Tests.Sync;
 public sealed class PointingTests() : FightTest(Tables)
 {
     private const uint Horse = 700;
-    private const ushort Blow = 7, Healing = 703;
+    private const ushort Blow = 7, Healing = 703, Curse = 704;
 
     private static void Tables()
     {
-        TableFiles.Store("SkillList", Skill(Blow, (20, 1)), Skill(Healing, (8, 600), (20, 100), (69, 12), (81, 1)));
+        TableFiles.Store("SkillList", Skill(Blow, (20, 1)), Skill(Healing, (8, 600), (20, 100), (69, 12), (81, 1)),
+            Skill(Curse, (8, 600), (20, 100), (57, 1)));
         TableFiles.Store("PetList", $"{PetSession.WhiteDragonHorse}|horse|0|12|horse.chx|horse.chx|horse.chx|1");
     }
 
-    private protected override void Prepare(SEND_HERO_TOTALINFO hero) =>
-        hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, Position = 600, wIconIdx = Healing, Sung = 1 };
+    private protected override void Prepare(SEND_HERO_TOTALINFO hero) => Teach(hero, Healing, Curse);
 
     private NetActor HorseOf(uint master, int away)
     {
@@ -94,8 +94,9 @@ public sealed class PointingTests() : FightTest(Tables)
         Seconds(0.5);
         Assert.Equal(Wolf, Sync.SelectedId);
         Assert.Equal((CastOutcome.Refused, Txt.SkillNoTarget), (Sync.UseSkill(Healing, fromWindow: true), Sync.LastSkillRefusal));
+        Assert.Equal(CastOutcome.Sent, Sync.UseSkill(Curse, fromWindow: true));
         Player(Rival, 200);
         Sync.SelectById(Rival);
-        Assert.Equal(CastOutcome.Sent, Sync.UseSkill(Healing, fromWindow: true));
+        Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Healing, fromWindow: true));
     }
 }

@@ -53,6 +53,9 @@ public static class SkillRules
         return icons;
     }
 
+    /// <summary>Whether it leaves its target weaker, slower or bound.</summary>
+    public static bool Weakens(SkillInfo s) => BuffIcons(s, SkillInfo.Levels, kindBits: 2).Count > 0;
+
     private static void AddGood(List<int> icons, SkillInfo s, int sung)
     {
         var element = s.Attrib is >= 1 and <= 5;

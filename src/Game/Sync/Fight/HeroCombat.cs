@@ -29,6 +29,9 @@ internal sealed class HeroCombat(Visit visit)
     /// <summary>He is in the middle of a blow or skill, or one that the player has asked for comes next.</summary>
     public bool Occupied => queued != null || InSkill && !Request.Due;
 
+    /// <summary>He fights, or is about to use a skill.</summary>
+    public bool Wanted => Target != null || Pursuit.Running || Occupied;
+
     /// <summary>He strikes a plain blow, and no skill waits for its end.</summary>
     public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;
 
@@ -47,7 +50,7 @@ internal sealed class HeroCombat(Visit visit)
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
-        if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(a); // the automatic hunt leaves the stick to the player
+        if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true); // the automatic hunt leaves the stick to the player
         TakeOn(a);
         TryAttack();
     }
@@ -71,7 +74,7 @@ internal sealed class HeroCombat(Visit visit)
         Target = a;
     }
 
-    /// <summary>The skill follows when the running request has ended.</summary>
+    /// <summary>The skill follows when the running request has ended, and the pause behind it.</summary>
     public void Queue(SkillWish wish)
     {
         queued = wish;
@@ -82,6 +85,7 @@ internal sealed class HeroCombat(Visit visit)
     public void StandBefore(NetActor? target)
     {
         visit.Walk.Stop();
+        visit.Talk.Stop();
         Pursuit.Halt();
         if (target != null) visit.Hero.Face(target.Pos);
     }
@@ -152,7 +156,7 @@ internal sealed class HeroCombat(Visit visit)
     /// <returns>False when nothing was waiting.</returns>
     private bool DoWhatWaits()
     {
-        if (queued != null && Chain.Paused) return true; // after a refusal
+        if (queued != null && Chain.Paused) return true;
         var skill = queued;
         queued = null;
         if (skill is { } wish && visit.Casting.Execute(wish) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;

@@ -42,6 +42,7 @@ internal sealed class Pursuit(Visit visit)
     public void Begin(NetActor target, int range, SkillInfo? skill = null)
     {
         visit.Following.Stop();
+        visit.Talk.Stop();
         if (!Running) visit.Walk.ForgetWay();
         Running = true;
         Wish = skill == null ? null : new(skill, target);

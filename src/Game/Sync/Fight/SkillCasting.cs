@@ -41,7 +41,7 @@ internal sealed class SkillCasting(Visit visit)
         {
             if (visit.Game.Skills.LevelOf(skillIdx) == 0) return CastOutcome.Ignored;
             if (HiddenFrom(s)) return RefuseHidden();
-            if (!Allowed(s, out var why)) return Refuse(why);
+            if (!Combat.Chain.Paused && !Allowed(s, out var why)) return Refuse(why);
         }
         NetActor? target = null;
         if (!SkillReach.AimsAtHero(s))
@@ -60,8 +60,8 @@ internal sealed class SkillCasting(Visit visit)
         if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
         // When he has to walk up to his target, a stick that is still pushed would lead him away again.
         var walksUp = target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s));
-        if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(target);
-        if (!Combat.Request.Running) return Execute(new(s, target));
+        if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
+        if (!Combat.Request.Running && !Combat.Chain.Paused) return Execute(new(s, target));
         Combat.Queue(new(s, target));
         visit.Count.SkillQueued++;
         return CastOutcome.Queued;
@@ -120,11 +120,11 @@ internal sealed class SkillCasting(Visit visit)
 
     /// <summary>
     /// The selected one; an attack without a fit target takes the nearest monster in its reach. A skill that helps needs
-    /// somebody whom the player has chosen.
+    /// somebody whom the player has chosen; one that only weakens may meet whoever has struck the hero.
     /// </summary>
     private NetActor? ChooseTarget(SkillInfo s)
     {
-        if (!s.HasAttack && visit.Selection.ChosenByBlow) return null;
+        if (visit.Selection.ChosenByBlow && !s.HasAttack && !SkillRules.Weakens(s)) return null;
         var fit = visit.Selection.Selected is { Living: true, Kind: not WorldObjectKind.Npc };
         if (s.HasAttack && !fit && visit.Reach.NearestMonster(s) is { } near) visit.Selection.Select(near);
         return visit.Selection.Selected;

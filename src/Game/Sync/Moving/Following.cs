@@ -34,6 +34,8 @@ internal sealed class Following(Visit visit)
     {
         FollowPlayer = player;
         if (player == 0) return;
+        visit.Combat.Stop();
+        visit.Talk.Stop();
         visit.Walk.ForgetWay();
         visit.Sync.Stick.Overrule();
     }

@@ -94,6 +94,8 @@ internal sealed class HeroWalk(Visit visit)
     public void Halt()
     {
         visit.Combat.Stop();
+        visit.Talk.Stop();
+        visit.Following.Stop();
         Stop();
     }
 

@@ -7,12 +7,11 @@ internal sealed class StickWalk
     private const float DeadZone = 0.15f, HoldSlack = 0.1f;
 
     private Vector2? pushed;
-    private bool overruled;
-    private NetActor? opponent;
+    private bool overruled, forFight;
     private double lastOrder = -10;
 
     /// <summary>It is pushed, and nothing that the player has asked for since overrules it.</summary>
-    public bool Leads => pushed != null && (!overruled || opponent is { Living: false });
+    public bool Leads => pushed != null && !overruled;
 
     /// <param name="dir">The stick: right and up, 1 at its edge.</param>
     public void Push(Vector2 dir, Visit? visit)
@@ -30,15 +29,16 @@ internal sealed class StickWalk
     }
 
     /// <summary>The player sends the hero somewhere while the stick is pushed: that wins until the stick is turned.</summary>
-    /// <param name="toFight">With their death the stick leads on.</param>
-    public void Overrule(NetActor? toFight = null)
+    /// <param name="toFight">When the fight or the skill is over, however it ends, the stick leads on.</param>
+    public void Overrule(bool toFight = false)
     {
         overruled = pushed != null;
-        opponent = toFight;
+        forFight = toFight;
     }
 
     public void Step(Visit visit)
     {
+        if (forFight && !visit.Combat.Wanted) overruled = forFight = false;
         if (!Leads || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
         // During a blow he can't go. If the stick is let go before its end, the fight goes on.
         if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
