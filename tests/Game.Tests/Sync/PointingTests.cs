@@ -51,6 +51,7 @@ public sealed class PointingTests() : FightTest(Tables)
         HorseOf(Rival, 300);
         rider.Actor!.SeatHeightM = 0.9f;
         Assert.Equal((Rival, Rival), (At(rider, 0.5f), At(rider, 2.4f)));
+        Assert.Equal(0u, At(HorseOf(HeroId, 0), 0.5f));
     }
 
     [Fact]

@@ -95,9 +95,10 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
     private void Flip(OptionField<bool>? flag)
     {
         if (flag == null) return;
+        var hadOwnView = values.Gamma;
         flag(values) = !flag(values);
         // The player's own field of view begins with what they see now.
-        if (values.Gamma && values.GammaValue == untouchedFieldOfView && WorldScene.I?.Map is { } map)
+        if (!hadOwnView && values.Gamma && values.GammaValue == untouchedFieldOfView && WorldScene.I?.Map is { } map)
             values.GammaValue = (int)MathF.Round(GameOptions.Fov(map.Info.Fov));
         Redraw();
     }

@@ -62,8 +62,9 @@ internal sealed class Picking(Visit visit)
         foreach (var a in some)
         {
             if (a.Actor is not { Node.ActiveInTree: true } actor || a.Static && actor.DisplayName == "") continue;
-            var meant = visit.Saddles.RiderOf(a) ?? a; // a horse that runs away hides most of its rider
-            if (!Pickable(meant)) continue;
+            // A horse that runs away hides most of its rider. The hero's own hides whoever stands behind it, so it can't be clicked.
+            var meant = a.Obj?.Pet is { HorseMounted: true } ? visit.Saddles.RiderOf(a) : a;
+            if (meant == null || !Pickable(meant)) continue;
             var height = Selection.HeightOf(a) * 0.01f;
             var radius = MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation;
             if (a.Player is { InTitan: true }) radius *= height / PersonHeight;
