@@ -22,7 +22,7 @@ public sealed partial class GameFlow
     public void OnServerChosen(int index) => ServerChoice.Choose(index);
 
     public void OnLogin(LoginForm form) => Login.Start(form, rememberForm: true);
-    public void OnLoginEdited(LoginForm form) => Login.Remember(form);
+    public void OnLoginEdited(LoginForm form) => Login.RememberChoice(form.Remember);
     public void OnGuest() => Guest.Begin();
     internal static LoginForm? RememberedLoginForTest() => RememberedLogin.ForTest(I?.Server?.Address);
 

@@ -18,8 +18,8 @@ public sealed partial class GameFlow
         if (!AutoTest.Active)
         {
             var address = Server?.Address;
-            RememberedLogin.Fill(Login.Form, address);
-            if (notice == null && address != null && RememberedLogin.IsForAnother(address))
+            RememberedLogin.Fill(Login.Form, address, withPassword: !Login.PasswordRefused);
+            if (notice == null && address != null && RememberedLogin.IsNew(address))
             {
                 notice = GameLanguage.Fill(Txt.NewServer, address);
                 error = true;

@@ -67,6 +67,52 @@ public sealed class StartTests
     }
 
     [Fact]
+    public async Task A_mistyped_password_leaves_the_remembered_one_and_an_empty_field()
+    {
+        await using var road = new Road().Begin();
+        road.Register("regular1", "secret99");
+        road.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+        road.Until(FlowState.CharacterSelect);
+        road.Flow.OnLogout();
+        road.Until(FlowState.Login);
+        Assert.Equal("secret99", road.Front.Login.Password);
+
+        // What was typed stays where the password isn't the reason.
+        road.Server.Faults.RefuseNextLogin(Net.LoginError.NoRemainTime);
+        foreach (var left in new[] { "secret99x", "" })
+        {
+            road.Front.Login.Password = "secret99x";
+            road.Flow.OnLogin(road.Front.Login);
+            road.Until(FlowState.Login);
+            Assert.Equal(left, road.Front.Login.Password);
+        }
+        road.Flow.OnOpenRegister();
+        road.Flow.OnBack();
+        Assert.Equal("", road.Front.Login.Password);
+
+        road.Skip(1);
+        road.Begin();
+        Assert.Equal("secret99", road.Front.Login.Password);
+    }
+
+    [Fact]
+    public async Task A_server_that_has_never_let_the_player_in_is_named_also_if_nothing_is_remembered()
+    {
+        await using var road = new Road().Begin();
+        Assert.Equal("", road.Front.Notice);
+        road.Register("careful1", "secret99");
+        road.LogIn("careful1", "secret99");
+
+        StartOptions.Arguments = [.. StartOptions.Arguments.Select(argument => argument.Replace("127.0.0.1", "localhost"))];
+        foreach (var notice in new[] { "! " + string.Format(Txt.NewServer, $"localhost:{road.Server.LoginPort}"), "" })
+        {
+            road.Begin();
+            Assert.Equal((notice, ""), (road.Front.Notice, road.Front.Login.Id));
+            road.LogIn("careful1", "secret99");
+        }
+    }
+
+    [Fact]
     public async Task A_remembered_password_is_for_the_server_that_it_was_given_to()
     {
         await using var road = new Road().Begin();

@@ -6,22 +6,36 @@ namespace VQ.Game.Flow;
 /// <summary>Login, and what stands in its way.</summary>
 internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
 {
+    private LoginForm? typed; // the player's login that waits for the server's answer; null when the client logs in by itself
+
     /// <summary>What the login screen shows.</summary>
     public LoginForm Form { get; } = new();
 
     /// <summary>The account's other login has been told to go.</summary>
     public bool OtherKicked { get; private set; }
 
+    /// <summary>The server has refused the last password, so the player has to type it: the stored one may be wrong too.</summary>
+    public bool PasswordRefused { get; private set; }
+
     /// <summary>The connection to the login server outlasts some refusals.</summary>
     public bool CanGoOn => Net?.Login.State == LoginState.Ready;
 
-    public void Remember(LoginForm form)
+    /// <inheritdoc cref="RememberedLogin.Save"/>
+    public void Remember(LoginForm? accepted)
     {
         if (AutoTest.Active || Flow.Server is not { } server) return;
-        RememberedLogin.Save(form, server.Address);
+        RememberedLogin.Save(accepted, server.Address);
         Flow.SaveSettingsSoon();
     }
 
+    public void RememberChoice(bool remember)
+    {
+        if (AutoTest.Active || Flow.Server is not { } server) return;
+        RememberedLogin.SaveChoice(remember, server.Address);
+        Flow.SaveSettingsSoon();
+    }
+
+    /// <param name="rememberForm">The player has typed this login. It is remembered once the server accepts it.</param>
     public void Start(LoginForm form, bool rememberForm)
     {
         if (State != FlowState.Login) return;
@@ -35,7 +49,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             Notice(Txt.LoginIdRule, error: true);
             return;
         }
-        if (rememberForm) Remember(form);
+        typed = rememberForm ? new LoginForm { Id = form.Id, Password = form.Password, Remember = form.Remember } : null;
         Flow.Reconnection.RememberLogin(form.Id, form.Password);
         Form.Id = form.Id;
         Form.Password = form.Password;
@@ -52,6 +66,9 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
     /// <summary>The network client goes on to the agent server by itself.</summary>
     public void OnSucceeded()
     {
+        Remember(typed);
+        typed = null;
+        PasswordRefused = false;
         Flow.Guest.OnLoggedIn();
         Flow.Reconnection.RestoreTypedId();
         Form.Password = "";
@@ -73,11 +90,21 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
         {
             // After these the server lets the player try again on the same connection.
             if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
-            Form.Password = "";
+            if (typed != null) PasswordRefused = e == LoginError.WrongIdPw;
+            Form.Password = typed is { Remember: true } && !PasswordRefused ? typed.Password : "";
+            if (e != LoginError.OverlappedLogin) typed = null;
             Flow.Guest.End(refused: e is LoginError.WrongIdPw or LoginError.SecededAccount);
             Flow.GoLogin(SharedServer.LoginFailed(e, param), error: true);
             if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, TakeOver, null);
         }
+    }
+
+    /// <summary>What the player has typed was meant for the other server.</summary>
+    public void OnServerChanged()
+    {
+        Form.Password = "";
+        Form.Remember = false;
+        PasswordRefused = false;
     }
 
     private void TakeOver()

@@ -13,45 +13,60 @@ public static class RememberedLogin
     private const string PrefPw = "vq.login.pw";
     private const string PrefServer = "vq.login.server";
     private const string PrefRemember = "vq.login.remember";
+    private const string PrefLastServer = "vq.login.last";
 
-    /// <summary>Into the settings in memory; whoever calls sees to the disk.</summary>
-    public static void Save(LoginForm form, string server)
+    /// <summary>
+    /// Stores the server that has accepted a login, and the login itself if the player wants that. Like all here, it changes the
+    /// settings in memory only.
+    /// </summary>
+    /// <param name="typed">Null when the client has logged in by itself.</param>
+    public static void Save(LoginForm? typed, string server)
     {
-        if (form.Remember)
-        {
-            Settings.Set(PrefId, form.Id);
-            Settings.Set(PrefServer, server);
-            KeptSecret.Write(PrefPw, form.Password);
-        }
-        else
+        Settings.Set(PrefLastServer, server);
+        if (typed == null) return;
+        SaveChoice(typed.Remember, server);
+        if (!typed.Remember) return;
+        Settings.Set(PrefId, typed.Id);
+        Settings.Set(PrefServer, server);
+        KeptSecret.Write(PrefPw, typed.Password);
+    }
+
+    /// <summary>Stores whether logins at this server are remembered. If not, the stored one is deleted at once.</summary>
+    public static void SaveChoice(bool remember, string server)
+    {
+        if (!remember)
         {
             if (IsForAnother(server)) return;
             Settings.Delete(PrefId);
             Settings.Delete(PrefServer);
             Settings.Delete(PrefPw);
         }
-        Settings.Set(PrefRemember, form.Remember ? 1 : 0);
+        Settings.Set(PrefRemember, remember ? 1 : 0);
     }
 
     /// <summary>Fills in what the form lacks. The password belongs to the remembered id and server only.</summary>
-    public static void Fill(LoginForm form, string? server)
+    /// <param name="withPassword">False while the player has to type it.</param>
+    public static void Fill(LoginForm form, string? server, bool withPassword = true)
     {
         if (Settings.Int(PrefRemember) == 0) return;
         var id = Settings.Text(PrefId);
         if (form.Id.Length == 0) form.Id = id;
         if (server == null || IsForAnother(server)) return;
-        if (form.Id == id && form.Password.Length == 0) form.Password = KeptSecret.Read(PrefPw);
+        if (withPassword && form.Id == id && form.Password.Length == 0) form.Password = KeptSecret.Read(PrefPw);
         form.Remember = true;
     }
 
-    /// <summary>A login is remembered, but this server has never got it.</summary>
-    public static bool IsForAnother(string server) =>
-        Settings.Int(PrefRemember) != 0 && Settings.Text(PrefServer) != server;
+    /// <summary>
+    /// Whether players have logged in from this device, but not at this server: neither the last time nor with the remembered login.
+    /// </summary>
+    public static bool IsNew(string server) =>
+        (Settings.Has(PrefLastServer) || Settings.Has(PrefServer))
+        && Settings.Text(PrefLastServer) != server && Settings.Text(PrefServer) != server;
 
     /// <summary>Earlier versions didn't note the server: it was one that the application ships with.</summary>
     public static void Adopt(string server)
     {
-        if (Settings.Int(PrefRemember) != 0 && !Settings.Has(PrefServer)) Settings.Set(PrefServer, server);
+        if (Settings.Has(PrefId) && !Settings.Has(PrefServer)) Settings.Set(PrefServer, server);
     }
 
     /// <summary>For test runs against live servers. Null outside a run, and when nothing whole is remembered.</summary>
@@ -61,4 +76,7 @@ public static class RememberedLogin
         if (AutoTest.Active) Fill(form, server);
         return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
     }
+
+    // A login is remembered, but this server has never got it.
+    private static bool IsForAnother(string server) => Settings.Has(PrefId) && Settings.Text(PrefServer) != server;
 }

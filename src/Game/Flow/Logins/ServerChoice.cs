@@ -61,10 +61,8 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
         if (State != FlowState.ServerSelect || chosen < 0 || chosen >= Servers.Count) return;
         if (chosen != index)
         {
-            // What the player has typed was meant for the other server.
             Flow.CloseNet();
-            Flow.Login.Form.Password = "";
-            Flow.Login.Form.Remember = false;
+            Flow.Login.OnServerChanged();
         }
         index = chosen;
         Settings.Set(PrefServer, chosen);

@@ -10,6 +10,6 @@ public interface IAccountEvents
     /// <summary>Play without an account of one's own.</summary>
     void OnGuest();
 
-    /// <summary>The player has changed a login that this device remembers, or whether it does.</summary>
+    /// <summary>The player has changed whether this device remembers the login.</summary>
     void OnLoginEdited(LoginForm form);
 }

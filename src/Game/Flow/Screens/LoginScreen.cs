@@ -57,7 +57,7 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
     private void AddLoginField(Ui.Column rows, string label, string value, Action<string> changed, string icon, bool password = false)
     {
         var type = password ? TextContent.Standard : TextContent.Alphanumeric;
-        var field = AddField(rows, label, value, Edit, 16, type, password, bare: true);
+        var field = AddField(rows, label, value, changed, 16, type, password, bare: true);
         var content = Ui.Stretch(Ui.Node(field.Node, "input content"));
         foreach (var line in new[] { field.Label!, field.Placeholder! })
         {
@@ -71,12 +71,6 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         Ui.Stretch(Ui.Img(frame, "inset", inset, roundedSprite: true).Rt, 1, 1, 1, 1);
         Ui.Box(FrontKit.LoginLayer(field.Node, icon).Rt, 16, 15, 25, 30);
         Ui.Box(Ui.Img(field.Node, "divider", divider).Rt, 51, 15, 1, 30);
-
-        void Edit(string text)
-        {
-            changed(text);
-            if (form.Remember) Accounts?.OnLoginEdited(form);
-        }
     }
 
     private void Remember(bool on)

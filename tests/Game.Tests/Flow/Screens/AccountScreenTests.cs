@@ -116,7 +116,7 @@ public sealed class AccountScreenTests : FrontTest
     }
 
     [Fact]
-    public void Only_a_remembered_login_is_reported_while_it_is_edited()
+    public void Whether_a_login_is_remembered_is_reported_and_what_is_typed_is_not()
     {
         Front.ShowLogin(new LoginForm { ServerName = "Vorquel Dorez", CanChangeServer = true });
         Assert.DoesNotContain("Vorquel Dorez", Shown(Screens));
@@ -126,7 +126,7 @@ public sealed class AccountScreenTests : FrontTest
         Click(Named(Screens, "check " + Txt.RememberId));
         Key(Engine.Key.Tab);
         Type("b");
-        Assert.Equal("edited, edited", Heard);
+        Assert.Equal("edited", Heard);
 
         Click(Txt.Register);
         Click(Txt.PwChange);
