@@ -7,7 +7,9 @@ namespace VQ.Net;
 public sealed class TcpTransport : ITransport
 {
     private const int QuietSeconds = 15, ProbeSeconds = 5, Probes = 3;
-    private const int ReceiptSeconds = 20;          // for which sent bytes may lack their receipt
+
+    // How long sent bytes may stay unacknowledged. Linux applies this limit to the probes too, in place of their number.
+    private const int ReceiptSeconds = QuietSeconds + ProbeSeconds * Probes;
     private const int MaxQueuedBytes = 32 << 20;    // a server that asks but never reads must not fill the memory
 
     private readonly Queue<byte[]> sendQueue = new();
