@@ -10,11 +10,11 @@ namespace VQ.Engine;
 public sealed class HttpRequest : IAsyncOp, IDisposable
 {
     private const int LongestErrorPage = 1 << 20;
+    private const int LongestReply = 64 * 1024;
     private const int LongestBody = 1 << 30;
     private const int ChunkBytes = 64 * 1024;
 
     private static readonly HttpMessageInvoker following = NewClient(followsRedirects: true);
-    private static readonly HttpMessageInvoker direct = NewClient(followsRedirects: false);
     private static HttpMessageInvoker? replacement;
 
     private readonly HttpMessageInvoker client;
@@ -28,6 +28,9 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         this.client = client;
         this.pieceTimeout = TimeSpan.FromSeconds(pieceTimeout);
     }
+
+    /// <summary>Sends a request to its own address only. Web sockets can be opened with it too.</summary>
+    public static HttpMessageInvoker Direct { get; } = NewClient(followsRedirects: false);
 
     public bool IsDone => done;
 
@@ -57,14 +60,15 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     public static HttpRequest Get(string address, double timeoutSeconds = 0, long longest = LongestBody) =>
         Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, [], longest);
 
+    /// <summary>The answer may have 64 KB.</summary>
     public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0,
         params (string Name, string Value)[] headers) =>
-            Start(following, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+            Start(following, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers, LongestReply);
 
     /// <summary>Posts to this address and no other: a redirect is not followed but ends the request with its status.</summary>
     public static HttpRequest PostDirect(
         string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
-        Start(direct, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+        Start(Direct, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers, LongestReply);
 
     /// <summary>Stops an exchange that is under way.</summary>
     public void Dispose() => stop.Cancel();
@@ -73,13 +77,14 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     {
         AllowAutoRedirect = followsRedirects,
         ConnectTimeout = TimeSpan.FromSeconds(15),
+        ConnectCallback = HostConnection.Open,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         AutomaticDecompression = DecompressionMethods.All,
     });
 
     private static HttpRequest Start(
         HttpMessageInvoker client, HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds,
-        (string Name, string Value)[] headers, long longest = LongestBody)
+        (string Name, string Value)[] headers, long longest)
     {
         var request = new HttpRequest(replacement ?? client, method == HttpMethod.Get ? timeoutSeconds : 0);
         if (timeoutSeconds > 0) request.stop.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));

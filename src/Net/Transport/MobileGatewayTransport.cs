@@ -6,7 +6,8 @@ namespace VQ.Net;
 /// Carries the same bytes as a TCP socket through a web gateway, in binary WebSocket messages. Worker loops do the
 /// waiting; they only fill the ring, empty the queue and leave an error. All else happens on the main thread.
 /// </summary>
-public sealed class MobileGatewayTransport(Uri gateway) : ITransport
+/// <param name="http">Opens the connection; null for .NET's own way.</param>
+public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http = null) : ITransport
 {
     private const int BufferLimit = 256 * 1024;
     private const int PieceSize = 16 * 1024;
@@ -37,8 +38,8 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
         State = TransportState.Connecting;
         socket = new ClientWebSocket();
         socket.Options.SetRequestHeader("Origin", gateway.Scheme + "://" + gateway.Authority);
-        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
-        socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(6); // for the answer to each ping
+        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);
+        socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(20); // for the answer to a ping; a short gap in the line takes less
         var target = new Uri(WebSocketBridge.Url(gateway.Authority, port, secure: gateway.Scheme == "https"));
         connecting = Task.Run(() => Open(socket, target));
     }
@@ -49,7 +50,7 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
         patience.CancelAfter(ConnectTimeoutMs);
         try
         {
-            await socket.ConnectAsync(target, patience.Token);
+            await socket.ConnectAsync(target, http, patience.Token);
         }
         catch (Exception) when (patience.IsCancellationRequested)
         {

@@ -46,7 +46,7 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     {
         if (!Uri.TryCreate(Content.BaseUrl, UriKind.Absolute, out var content) || content.Scheme != "https") return;
         if (host.Length == 0 || !content.Host.Equals(host, StringComparison.OrdinalIgnoreCase)) return;
-        TransportFactory.Create = () => new MobileGatewayTransport(content);
+        TransportFactory.Create = () => new MobileGatewayTransport(content, HttpRequest.Direct);
         Log.Info($"[VQ] mobile gateway ready: {host}");
     }
 
