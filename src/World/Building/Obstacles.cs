@@ -9,6 +9,7 @@ public sealed class Obstacles
     private const float Lowest = 1.1f, Widest = 40;     // what is lower hides nobody, and what is wider is a part of the land
     private const float Margin = 0.5f;                  // within which something belongs to a thing
     private const float Cell = 8;
+    private const int FarthestCell = 1 << 20;           // what stands beyond it counts as in it
 
     private readonly List<Thing> things = [];
     private readonly List<Ball> balls = [];
@@ -141,5 +142,5 @@ public sealed class Obstacles
         return enter <= leave;
     }
 
-    private static int CellOf(float metres) => (int)MathF.Floor(metres / Cell);
+    private static int CellOf(float metres) => (int)Math.Clamp(MathF.Floor(metres / Cell), -FarthestCell, FarthestCell);
 }

@@ -5,6 +5,18 @@ namespace VQ.Game.Tests.World;
 
 public sealed class SightLineTests
 {
+    [Theory]
+    [InlineData(3e5f)]
+    [InlineData(1e12f)]
+    [InlineData(-1e30f)]
+    [InlineData(float.PositiveInfinity)]
+    public async Task What_stands_very_far_off_holds_nobody_up(float metres)
+    {
+        var obstacles = new Obstacles();
+        await Task.Run(() => obstacles.Add(new Vector3(metres, 0, metres), 1, 1, height: 3)).WaitAsync(TimeSpan.FromSeconds(20));
+        Assert.Equal(0, obstacles.At(Vector3.Zero));
+    }
+
     [GpuFact]
     public void A_wall_before_the_hero_is_gone_as_a_whole_and_stands_there_again_when_he_is_seen()
     {

@@ -39,15 +39,16 @@ public sealed class CastleGateRow(TableRow row)
     public IEnumerable<(float X, float Z)> Blocked()
     {
         const int step = 50;
-        for (var x = X - Width; x <= X + Width - step; x += step)
+        // Counted in whole steps: far from the middle of the map, a step is too small to change a float.
+        for (var along = 0; along <= 2 * Width - step; along += step)
         {
-            yield return (x, Z - Wide);
-            yield return (x, Z + Wide - step);
+            yield return (X - Width + along, Z - Wide);
+            yield return (X - Width + along, Z + Wide - step);
         }
-        for (var z = Z - Wide; z <= Z + Wide - step; z += step)
+        for (var along = 0; along <= 2 * Wide - step; along += step)
         {
-            yield return (X - Width, z);
-            yield return (X + Width - step, z);
+            yield return (X - Width, Z - Wide + along);
+            yield return (X + Width - step, Z - Wide + along);
         }
         yield return (X, Z);
     }
