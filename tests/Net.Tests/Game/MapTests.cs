@@ -93,6 +93,20 @@ public class MapTests : GameTest
         Assert.Equal((2u, 555L), (asked.dwData1, asked.dwData2));
     }
 
+    [Theory]
+    [InlineData(To, P.MP_USERCONN_GAMEINPOS_SYN, 4u)]
+    [InlineData(To + 1, P.MP_USERCONN_GAMEIN_SYN, 2u)] // another map is not what was asked for
+    public void A_late_answer_still_leads_where_its_request_was_meant_to(int map, int entry, uint channel)
+    {
+        EnterWorld();
+        Client.ChangeMap(To, 8001, 12, state: 1, channel: 4, itemPoint: 555);
+        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        Now += 31000;
+        Client.Poll();
+        Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)map);
+        Assert.Equal(channel, Hear(MP.USERCONN, entry, new MSG_DWORD3()).dwData1);
+    }
+
     [Fact]
     public void A_request_that_was_never_answered_does_not_lead_the_next_one_astray()
     {

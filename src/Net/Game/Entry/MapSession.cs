@@ -18,7 +18,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     public event Action? ChannelsLapsed;
 
     /// <param name="Point">Where the item used for it leads, 0 for none.</param>
-    private sealed record MapChange(int Channel, uint Point);
+    private sealed record MapChange(int Map, int Channel, uint Point);
 
     // Until a special map is granted, the hero still stands on the old one.
     private bool AwaitsSpecialMap => specialMapAsked && Game.State == GameState.EnteringWorld;
@@ -60,7 +60,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             dwData5 = (uint)to + 1, // this message counts channels from 1
         };
         if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, m)) return;
-        change.Begin(new(to, state == MoveByItem ? itemPoint : 0), Game.ReplyTimeoutMs);
+        change.Begin(new(mapNum, to, state == MoveByItem ? itemPoint : 0), Game.ReplyTimeoutMs);
     }
 
     /// <summary>Asks which channels there are beyond a gate, or where an item leads.</summary>
@@ -212,10 +212,10 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         var map = body.I32();
         int channel = body.U16();
         var named = p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM;
-        var point = change.Request?.Point ?? 0;
+        var asked = change.Request ?? change.Answered(late => late.Map == map);
 
-        LeaveForMap(map, named ? channel : null);
-        if (point == 0)
+        LeaveForMap(map, named ? channel : asked?.Channel);
+        if (asked is not { Point: var point and > 0 })
         {
             RequestGameIn();
             return true;
