@@ -34,7 +34,7 @@ public sealed class Sound
         {
             return new Sound(name, file, streamed);
         }
-        catch (InvalidDataException e)
+        catch (Exception e) // a decoder may fail in any way on a damaged file
         {
             Log.Warn($"[VQ] the sound {name} can't be played: {e.Message}");
             return null;

@@ -25,7 +25,7 @@ public sealed class ContentMapIO : IMapIO
                 texture = Make(rel, unpacking.Result, readable);
             }
             again = false;
-            if (texture == null && file.Array != null) yield return Content.Recheck(rel, yes => again = yes);
+            if (texture == null && file.Array != null) yield return Content.Recheck(rel, file, yes => again = yes);
         }
         done(texture);
     }

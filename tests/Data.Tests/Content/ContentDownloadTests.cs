@@ -140,6 +140,50 @@ public sealed class ContentDownloadTests : IDisposable
     }
 
     [Fact]
+    public void All_who_have_read_one_damaged_pack_read_it_again_and_only_once()
+    {
+        world.Add("maps/5/map.pack", ContentFiles.Pack()).Add("maps/5/tex.png.pack", ContentFiles.Pack(("wall.png", "wall"u8.ToArray())), "base")
+            .Publish();
+        world.Start("-vqcontent", server.Address, "-vqvariant", "png");
+        var cached = world.CachedFiles.Single();
+        var bytes = File.ReadAllBytes(cached);
+        bytes[^1] ^= 1;
+        File.WriteAllBytes(cached, bytes);
+
+        ArraySegment<byte> damaged = default, sound = default;
+        Run(Content.ReadSegment("maps/5/wall.png", read => damaged = read));
+        for (var reader = 0; reader < 4; reader++)
+        {
+            Assert.True(ReadsAgain(damaged));
+            Run(Content.ReadSegment("maps/5/wall.png", read => sound = read));
+            Assert.Equal("wall"u8, sound);
+        }
+        Assert.False(ReadsAgain(sound));
+
+        static bool ReadsAgain(ArraySegment<byte> read)
+        {
+            var again = false;
+            Run(Content.Recheck("maps/5/wall.png", read, yes => again = yes));
+            return again;
+        }
+    }
+
+    [Fact]
+    public void A_damaged_built_in_file_gives_way_to_the_servers()
+    {
+        world.Add("db/a.json", "whole"u8.ToArray(), "base").Publish().Embed("1");
+        File.WriteAllText(Path.Combine(AppFolders.PackagedData, "db", "a.json"), "whxle");
+        world.Start("-vqcontent", server.Address);
+        var read = new List<string>();
+        Run(Content.ReadFor("db/a.json", file =>
+        {
+            read.Add(System.Text.Encoding.UTF8.GetString(file!));
+            return read[^1] == "whole";
+        }));
+        Assert.Equal(["whxle", "whole"], read);
+    }
+
+    [Fact]
     public void Two_content_servers_share_a_cache_folder_in_peace()
     {
         world.Add("a", "first"u8.ToArray(), "base").Publish("1");

@@ -62,4 +62,20 @@ public sealed class MixerTests : SceneTest
         Assert.Null(Engine.Sound.Load("noise", [1, 2, 3, 4]));
         Assert.Null(Engine.Sound.Load("cut", Tone(48000, 10, 1)[..20]));
     }
+
+    [Fact]
+    public void A_compressed_sound_that_is_damaged_inside_breaks_nothing()
+    {
+        var random = new Random(7);
+        var silent = 0;
+        for (var round = 0; round < 50; round++)
+        {
+            const int frame = 417;
+            var file = new byte[8 * frame];
+            random.NextBytes(file);
+            for (var i = 0; i < file.Length; i += frame) new byte[] { 0xFF, 0xFB, 0x90, 0xC4 }.CopyTo(file, i); // 128 kbit/s, one channel
+            if (Engine.Sound.Load("damaged", file) == null) silent++;
+        }
+        Assert.InRange(silent, 1, 50);
+    }
 }

@@ -7,6 +7,7 @@ public static partial class Content
 
     private static ContentManifest? indexedEmbedded;
     private static Dictionary<string, string> embeddedByDigest = [];
+    private static readonly HashSet<string> damagedBuiltIn = [];    // digests of built-in files that aren't used in this run
 
     /// <summary>
     /// Where a built-in file lies. Plain tables and the server list lie at the top of the folder, where the file front
@@ -16,6 +17,13 @@ public static partial class Content
         Embedded is not { Cipher: true } && (path.StartsWith("db/", StringComparison.Ordinal) || path == ServerList)
             ? path
             : EmbeddedDir + path;
+
+    /// <summary>Where the application has this version of a file; null when it hasn't, or only a damaged copy.</summary>
+    private static string? BuiltInCopyOf(ContentEntry e)
+    {
+        if (damagedBuiltIn.Contains(e.Sha)) return null;
+        return Embedded?.Files.GetValueOrDefault(e.Path) is { } builtIn && builtIn.Sha == e.Sha ? builtIn.Stored : EmbeddedPathOf(e.Sha);
+    }
 
     /// <summary>Any built-in file with this digest; null when there is none.</summary>
     internal static string? EmbeddedPathOf(string sha)

@@ -62,9 +62,7 @@ public static partial class Content
             yield break;
         }
 
-        var builtIn = Embedded?.Files.GetValueOrDefault(e.Path);
-        var source = builtIn?.Sha == e.Sha ? builtIn.Stored : EmbeddedPathOf(e.Sha);
-        if (source != null)
+        if (BuiltInCopyOf(e) is { } source)
         {
             yield return Files.ReadStreaming(EmbeddedRel(source), b => data = b);
             if (data?.Length == e.Size)
@@ -89,7 +87,8 @@ public static partial class Content
         var why = "not embedded, not cached";
         data = null;
         if (Mode == ContentMode.Http) yield return Download(e, b => data = b, progress, text => why = text);
-        if (data == null && builtIn != null && e.Group == BaseGroup)
+        if (data == null && e.Group == BaseGroup && Embedded?.Files.GetValueOrDefault(e.Path) is { } builtIn
+            && !damagedBuiltIn.Contains(builtIn.Sha))
         {
             yield return Files.ReadStreaming(EmbeddedRel(builtIn.Stored), b => data = b);
             if (data != null)

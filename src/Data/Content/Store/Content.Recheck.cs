@@ -15,10 +15,21 @@ public static partial class Content
         Repeat(done => Files.ReadBytes(rel, done), () => EntryOf(rel), use);
 
     /// <summary>
-    /// Tests the cached copy of a file, or of the pack that it belongs to. <paramref name="again"/> gets true when that was
-    /// damaged: it is gone now, and the next read fetches the file anew.
+    /// Tests the copy of a file that this device has, or that of the pack to which it belongs. <paramref name="again"/> gets true
+    /// when that was damaged: the next read fetches the file again.
     /// </summary>
     public static IEnumerator Recheck(string rel, Action<bool> again) => Recheck(EntryOf(rel), again);
+
+    /// <summary>
+    /// The same for a file that was read in place. When several readers meet one damaged pack, the first replaces it, and the
+    /// others only have to read again.
+    /// </summary>
+    public static IEnumerator Recheck(string rel, ArraySegment<byte> read, Action<bool> again)
+    {
+        var damaged = false;
+        yield return Recheck(rel, yes => damaged = yes);
+        again(damaged || ResolvePack(rel, out var pack, out _) && !MapPacks.IsMounted(pack, read.Array));
+    }
 
     internal static IEnumerator FetchFor(ContentEntry e, Func<byte[]?, bool> use, Action<long>? progress = null) =>
         Repeat(done => Fetch(e, done, progress), () => e, use);
@@ -37,12 +48,26 @@ public static partial class Content
     private static IEnumerator Recheck(ContentEntry? entry, Action<bool> again)
     {
         var damaged = false;
-        if (cache is { } folder && entry != null) yield return OnThread(() => folder.DropDamaged(entry), yes => damaged = yes);
+        if (entry != null)
+        {
+            if (BuiltInCopyOf(entry) is { } builtIn && Mode == ContentMode.Http) yield return TestBuiltIn(entry, builtIn, yes => damaged = yes);
+            if (!damaged && cache is { } folder) yield return OnThread(() => folder.DropDamaged(entry), yes => damaged = yes);
+        }
         if (damaged)
         {
-            Warn($"{entry!.Path} was damaged in the cache, and is fetched anew");
+            Warn($"{entry!.Path} was damaged on this device, and is fetched again");
             MapPacks.Forget(entry.Path);
         }
         again(damaged);
+    }
+
+    private static IEnumerator TestBuiltIn(ContentEntry entry, string path, Action<bool> damaged)
+    {
+        byte[]? data = null;
+        yield return Files.ReadStreaming(EmbeddedRel(path), b => data = b);
+        if (data?.Length != entry.Size) yield break; // then it was not the copy that was read
+        var digest = "";
+        yield return OnThread(() => Sha256Hex(data), hex => digest = hex);
+        if (digest != entry.Sha) damaged(damagedBuiltIn.Add(entry.Sha));
     }
 }

@@ -105,6 +105,7 @@ public static partial class Content
         UpdateIncomplete = false;
         KeyFault = null;
         keyFits = false;
+        damagedBuiltIn.Clear();
         ForgetUpdate();
         LastError = null;
         BaseUrl = null;

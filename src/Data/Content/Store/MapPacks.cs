@@ -83,6 +83,9 @@ internal static class MapPacks
             if (mount.Done && pack.StartsWith($"maps/{map}/", StringComparison.Ordinal)) mounts.Remove(pack);
     }
 
+    /// <summary>Whether these are the bytes of a pack as it is mounted now.</summary>
+    public static bool IsMounted(string pack, byte[]? data) => mounts.GetValueOrDefault(pack)?.Pack?.Data == data;
+
     /// <summary>The next read of one of its files mounts the pack again.</summary>
     public static void Forget(string pack)
     {

@@ -43,6 +43,7 @@ public sealed class PackageAsset(string rel)
         {
             (spoilt ??= []).Add(motionIndex);
             Log.Warn($"[VQ] {rel}: motion {motionIndex}: {e.Message}");
+            ActorSystem.Run(Content.Recheck(rel, static _ => { })); // a damaged copy is deleted, so the next load has a sound one
             return null;
         }
     }
