@@ -113,6 +113,30 @@ public sealed class CraftTests : ItemTest
     }
 
     [Fact]
+    public void A_late_answer_that_names_its_item_leaves_the_next_craft_alone()
+    {
+        var (first, second, ore) = (Own(0, Sword), Own(2, Sword), Own(1, Potion, 5));
+        Assert.True(Craft.Dissolve(first));
+        TimeOut();
+        Assert.True(Craft.Dissolve(second));
+        Answer(P.MP_ITEM_DISSOLUTION_ACK, new ItemMsg { Item = first });
+        Answer(P.MP_ITEM_DISSOLUTION_NACK, new MSGBASE());
+        Assert.Equal(("1:8000x5 2:11000", false), (Slots(), Craft.Busy));
+
+        first = Own(0, Sword);
+        foreach (var sword in (ITEMBASE[])[first, second])
+        {
+            Assert.True(Craft.Recipe(sword, [new(ore, 3)], Result, 0));
+            if (sword == first) TimeOut();
+        }
+        Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = first });
+        Assert.True(Craft.Busy);
+        while (Next() != null) { }
+        Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = second });
+        Assert.Equal(2, Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).TargetPos);
+    }
+
+    [Fact]
     public void A_mix_without_an_answer_leaves_the_next_refusal_to_the_bag()
     {
         Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));

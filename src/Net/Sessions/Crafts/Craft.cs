@@ -55,6 +55,10 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
         return true;
     }
 
+    /// <summary>The answer names another item, for which a craft that was given up may still be listening.</summary>
+    protected bool IsAboutAnother(Packet p) =>
+        session.HearsLate && p.Length >= Framing.BaseSize + ITEMBASE.Size && !IsTarget(p.Read(new ItemMsg()).Item);
+
     protected bool IsTarget(ITEMBASE item) => item.dwDBIdx == target.dwDBIdx && item.Position == target.Position;
 
     protected bool IsTarget(int idx, int pos) => idx == target.wIconIdx && pos == target.Position;

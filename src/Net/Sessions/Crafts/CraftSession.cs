@@ -36,6 +36,9 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     internal GameClient Client => Game;
 
+    /// <summary>A craft that was given up may still be answered.</summary>
+    internal bool HearsLate => running.GivenUp.Count > 0;
+
     public static bool IsNftStone(int id) => id is >= 51513 and <= 51539 or >= 51547 and <= 51552;
 
     /// <summary>Whether a protection stone is of the craft's kind, ready for use, and made for this level. True for none.</summary>

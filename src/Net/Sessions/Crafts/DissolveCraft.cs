@@ -9,6 +9,7 @@ internal sealed class DissolveCraft(CraftSession session, ITEMBASE target) : Cra
     {
         var done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
         if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return Answer.None;
+        if (IsAboutAnother(p)) return Answer.Foreign;
         if (done) Consume(Target);
         return Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม", always: !done);
     }

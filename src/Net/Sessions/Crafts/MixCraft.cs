@@ -45,7 +45,7 @@ internal sealed class MixCraft(
 
     private Answer OnLocked(Packet p)
     {
-        if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked) return Answer.Foreign;
+        if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked || IsAboutAnother(p)) return Answer.Foreign;
         locked = IsTarget(p.Read(new ItemMsg()).Item);
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
         var ready = locked && !givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
@@ -90,7 +90,8 @@ internal sealed class MixCraft(
                 End("ผสมไม่สำเร็จ", Failed);
                 break;
         }
-        Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
+        // Another mix may be under way, whose verdict this isn't.
+        if (!givenUp) Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
         return Answer.Own;
     }
 
@@ -106,6 +107,7 @@ internal sealed class MixCraft(
             held.QuickPosition = 0;
             held.wIconIdx = answer.Result;
             held.RareIdx = answer.RareIdx;
+            held.PickedUp = 0; // it was made
             if (!Items.IsStack(held)) held.Durability = 0;
             Store(held);
         }
