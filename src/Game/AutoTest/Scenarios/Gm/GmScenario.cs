@@ -48,7 +48,7 @@ internal sealed class GmScenario : ItemScenario
     {
         Step("the console");
         Check(!Sys.Cheats.CheatFunc("levelup 40"), "the console was open before its word");
-        foreach (var line in new[] { Unlock, "/levelup 40", "/MONEY 123456x", "/str 401", "/agi 30" })
+        foreach (var line in new[] { Unlock, "/levelup 40", "/MONEY 123456x", "/money hello", "/str 401", "/agi 30" })
             Check(Sys.ChatInput.SubmitChat(line) == null, "the chat refused a console line");
         yield return Wait(() => Game.World!.Hero!.HeroTotalInfo is { wGenGol: 12, wMinChub: 30 }, Soon, "the attributes");
         Check(Level == 40 && Money == 123456, "the level or the money is not as ordered");

@@ -10,6 +10,8 @@ namespace VQ.Game.Systems;
 /// </summary>
 internal sealed partial class CheatCall(GameSystems hub, GameClient game, string text)
 {
+    public const string BadNumber = "Warning : Not a Avaliable Num. Check the input Num!";
+
     private const int WarningClass = 29;
 
     private readonly string[] words = text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
@@ -30,13 +32,22 @@ internal sealed partial class CheatCall(GameSystems hub, GameClient game, string
     public string Up(int index) => ArgS(index).ToUpperInvariant();
 
     /// <summary>The number that a word begins with.</summary>
-    public int Arg(int index, int otherwise = 0) =>
-        int.TryParse(LeadingNumber().Match(ArgS(index)).Value, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    /// <param name="otherwise">What a missing word means.</param>
+    /// <exception cref="FormatException">The word is no number.</exception>
+    public int Arg(int index, int otherwise = 0)
+    {
+        if (ArgS(index) is not { Length: > 0 } word) return otherwise;
+        var digits = LeadingNumber().Match(word).Value;
+        return int.TryParse(digits, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException();
+    }
 
-    public float ArgF(int index, float otherwise = 0) =>
-        float.TryParse(ArgS(index), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !float.IsNaN(number)
-            ? number
-            : otherwise;
+    /// <inheritdoc cref="Arg"/>
+    public float ArgF(int index, float otherwise = 0)
+    {
+        if (ArgS(index) is not { Length: > 0 } word) return otherwise;
+        var read = float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !float.IsNaN(number);
+        return read ? number : throw new FormatException();
+    }
 
     public bool Send(int protocol, MSGBASE? body = null, int category = MP.CHEAT)
     {

@@ -38,8 +38,15 @@ public sealed class CheatConsole(GameSystems hub) : Feature(hub)
             return true;
         }
         if (!GameSystems.CheatEnable) return false;
-        return HeroCheats.Run(call) || PlayerCheats.Run(call) || ItemCheats.Run(call) || EventCheats.Run(call)
-            || options.Run(call) || merchant.Run(call) || idleWords.Contains(call.Word);
+        try
+        {
+            return HeroCheats.Run(call) || PlayerCheats.Run(call) || ItemCheats.Run(call) || EventCheats.Run(call)
+                || options.Run(call) || merchant.Run(call) || idleWords.Contains(call.Word);
+        }
+        catch (FormatException)
+        {
+            return call.Warn(CheatCall.BadNumber);
+        }
     }
 
     protected internal override void Bind(GameClient game) => game.CheatLine += OnCheatLine;

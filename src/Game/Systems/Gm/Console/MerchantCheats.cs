@@ -1,4 +1,5 @@
 using VQ.Net;
+using static VQ.Game.Systems.CheatCall;
 
 namespace VQ.Game.Systems;
 
@@ -7,7 +8,6 @@ internal sealed class MerchantCheats
 {
     private const int Map = 0, Channel = 1, Comes = 2, Goes = 3, Position = 4, Goods = 5; // the values, as they are sent
     private const int Positions = 4, GoodsLists = 7;
-    private const string BadNumber = "Warning : Not a Avaliable Num. Check the input Num!";
 
     private readonly uint?[] visit = new uint?[6];
     private bool ready;
@@ -18,7 +18,7 @@ internal sealed class MerchantCheats
         "BOBUEND" => c.SendNumbers(P.MP_CHEAT_BOBUSANG_LEAVE_SYN, c.Arg(1) - 1),
         "BOBUON" => c.SendNumbers(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, 0),
         "BOBUOFF" => c.SendNumbers(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, 1),
-        "CLEARBOBU" => CheatCall.Do(Forget),
+        "CLEARBOBU" => Do(Forget),
         "BOBUREADY" => Begin(c),
         "BOBUMAP" or "BOBUPOS" or "BOBUSELL" or "BOBUAPR" or "BOBUDSAPR" or "BOBUAUTO" or "BOBUGOGO" when !ready =>
             c.Warn("Warning : A new Bobusang is not ready TYPE BOBUREADY.."),
