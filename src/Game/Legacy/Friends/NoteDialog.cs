@@ -79,7 +79,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         if (hero != writer) drafts.Clear();
         writer = hero;
         Mode = mode;
-        (receiver, writeText) = mode == LegacyNote.WriteMode ? drafts.Find(to) : new("", "");
+        (receiver, writeText) = mode == LegacyNote.WriteMode ? drafts.Take(to) : new("", "");
         Show();
         Kit.ToFront();
     }

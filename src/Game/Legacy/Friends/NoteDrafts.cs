@@ -1,21 +1,26 @@
 namespace VQ.Game.Legacy;
 
 /// <summary>
-/// What the player has written and the server hasn't delivered: half-written notes, one for each addressee, and notes that have
-/// been sent and may still be refused.
+/// What the player has written and the server hasn't delivered: half-written notes, and notes that have been sent and may still be
+/// refused.
 /// </summary>
 internal sealed class NoteDrafts
 {
     private readonly List<NoteDraft> drafts = [], sent = [];
 
+    /// <summary>Takes out the newest draft to an addressee, for the player to go on with.</summary>
     /// <param name="to">Empty for the draft that was written last.</param>
     /// <returns>An empty one when there is none.</returns>
-    public NoteDraft Find(string to) => drafts.FindLast(draft => to == "" || draft.To == to) ?? new(to, "");
+    public NoteDraft Take(string to)
+    {
+        var draft = drafts.FindLast(draft => to == "" || draft.To == to) ?? new(to, "");
+        drafts.Remove(draft);
+        return draft;
+    }
 
-    /// <summary>Keeps a draft in place of the one before. One without a text is forgotten.</summary>
+    /// <summary>Keeps a draft, beside others to the same addressee. One without a text is forgotten.</summary>
     public void Keep(NoteDraft draft)
     {
-        drafts.RemoveAll(other => other.To == draft.To);
         if (!string.IsNullOrWhiteSpace(draft.Text)) drafts.Add(draft);
     }
 

@@ -1,0 +1,18 @@
+using VQ.Game.Legacy;
+
+namespace VQ.Game.Tests;
+
+public sealed class NoteDraftTests
+{
+    [Fact]
+    public void A_refused_note_and_the_next_one_to_the_same_player_are_both_kept()
+    {
+        var drafts = new NoteDrafts();
+        drafts.Send(new("Bob", "the first"));
+        drafts.Send(new("Bob", "the second"));
+        drafts.Keep(new("Bob", "half of a third"));
+        drafts.Keep(drafts.Answered("bob")!);
+        Assert.Equal("the second", drafts.Answered("Bob")!.Text);
+        Assert.Equal(["the first", "half of a third", ""], [drafts.Take("Bob").Text, drafts.Take("").Text, drafts.Take("Bob").Text]);
+    }
+}
