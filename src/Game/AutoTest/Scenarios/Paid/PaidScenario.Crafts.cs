@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
 using VQ.Net;
@@ -9,10 +10,16 @@ namespace VQ.Game.AutoTests;
 internal sealed partial class PaidScenario
 {
     private const int Sabre = 15010, QilinSeal = 56084, Bristles = 50049, FoxTail = 50050, Iron = 50070, Silver = 50071, Jade = 50402;
+    private const int StrongSabre = 15040, Gem = 50000, Gems = 10;
     private const int SwordArt = 100;
 
     private PaidButton[] Crafts() =>
     [
+        new("reinforcement", ShowReinforcement, $"button ตีบวกด้วย {ItemDb.Name(Gem)} × {Gems}", () => ItemCount(Gem), () => Gems)
+        {
+            Yes = HudYes,
+            Leave = () => Do(Hud.CloseSystems),
+        },
         new("forge", ShowForge, "ITMD_MIXOKBTN", () => Money, () => 500) { Leave = () => Do(LegacyMixWindow.Close) },
         new("guild level", ShowGuildLevel, "GuildLevelUp/GD_LUOKBTN", () => Money, () => Game.Guild.Charter.LevelUpMoneyFor(1))
         {
@@ -30,6 +37,16 @@ internal sealed partial class PaidScenario
     {
         action();
         yield return null;
+    }
+
+    // The list shows the whole bag, so this comes before the forge's materials.
+    private IEnumerator ShowReinforcement()
+    {
+        Mock($"setability {CraftPage.Reinforce} 1"); // the server refuses who hasn't learnt it
+        yield return Obtain(StrongSabre);
+        yield return Obtain(Gem, Gems);
+        Hud.ToggleCraftAbility(CraftPage.Reinforce);
+        yield return ClickCaption("world systems", ItemDb.Name(StrongSabre) + " · เลือกเป็นไอเทมหลัก");
     }
 
     private IEnumerator ShowForge()
