@@ -32,25 +32,13 @@ public sealed class OfferTests : UiTest
     [Fact]
     public void A_double_click_buys_once_though_the_next_offer_lies_under_it()
     {
-        var window = Ui.CreateRoot("window", 9).Rt;
-        Draw();
-        Input.FeedMouse(Button().ScreenRect.Center);
+        OpenShop();
         Clicks(3);
         Assert.Equal([100], paid);
 
         Frames(30);
         Clicks(1);
         Assert.Equal([100, 500], paid);
-
-        RectNode Button() => Named(window, "button buy");
-
-        void Draw() => Offer.Of(() => price, offered =>
-        {
-            Button().Destroy();
-            var sent = Pay(offered);
-            Draw();
-            return sent;
-        }).On(Ui.PrimaryButton(window, "buy", null).At(300, 300, 200, 60).Button);
 
         void Clicks(int times)
         {
@@ -62,6 +50,43 @@ public sealed class OfferTests : UiTest
                 Frames(5);
             }
         }
+    }
+
+    [Fact]
+    public void Clicks_that_a_slow_machine_sees_late_buy_once()
+    {
+        var (time, late) = (Clock.Source, 0.0);
+        Clock.Source = () => time() + late;
+        OpenShop();
+        for (var i = 0; i < 3; i++)
+        {
+            Input.FeedButton(0, true);
+            Input.FeedButton(0, false);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            late += 0.5;
+            Frames();
+        }
+        Assert.Equal([100], paid);
+    }
+
+    /// <summary>Shows a button that the next offer takes the place of, and points at it.</summary>
+    private void OpenShop()
+    {
+        var window = Ui.CreateRoot("window", 9).Rt;
+        Draw();
+        Input.FeedMouse(Button().ScreenRect.Center);
+
+        RectNode Button() => Named(window, "button buy");
+
+        void Draw() => Offer.Of(() => price, offered =>
+        {
+            Button().Destroy();
+            var sent = Pay(offered);
+            Draw();
+            return sent;
+        }).On(Ui.PrimaryButton(window, "buy", null).At(300, 300, 200, 60).Button);
     }
 
     private Offer Priced() => Offer.Of(() => price, Pay);

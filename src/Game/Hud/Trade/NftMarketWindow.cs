@@ -141,5 +141,5 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
 
     private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
         GameText.Sentence($"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ"),
-        Offer.Of(() => market.Listings.FirstOrDefault(row => row.Id == listing.Id)?.Price, _ => market.Buy(listing)).Accept);
+        Offer.Of(listing.Price, () => market.Listings.FirstOrDefault(row => row.Id == listing.Id)?.Price, _ => market.Buy(listing)).Accept);
 }

@@ -139,7 +139,7 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
         var question = Buying
             ? GameText.Sentence($"ยืนยันซื้อ {coins} VQ โดยจ่าย {silver} ตำลึง")
             : GameText.Sentence($"ยืนยันขาย {coins} VQ โดยรับ {silver} ตำลึง");
-        Confirm(question, Offer.Of(() => pool.Quote, _ => pool.Trade()).Accept);
+        Confirm(question, Offer.Of(quote, () => pool.Quote, _ => pool.Trade()).Accept);
     }
 
     private sealed record Values(

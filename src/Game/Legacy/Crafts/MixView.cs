@@ -119,7 +119,8 @@ internal sealed class MixView : IBagTaker
         seen = TermsNow(game);
         var (basis, recipes) = choice.Resolve(game.Items);
         shown = (choice.BaseDb, choice.Recipe);
-        var recipe = recipes.ElementAtOrDefault(choice.Recipe);
+        var index = choice.Recipe;
+        var recipe = recipes.ElementAtOrDefault(index);
         var plan = new MixPlan(game, basis, recipe, choice.StoneDb);
 
         win = CentredPanel(root, "mix window legacy", Width, Height, root.Height / PcHeight);
@@ -138,7 +139,7 @@ internal sealed class MixView : IBagTaker
         var mix = Ui.PrimaryButton(win, "หลอม", null, 18).At(453, 279, 144, 44);
         mix.Rt.Name = "ITMD_MIXOKBTN";
         mix.Button.Interactable = plan.Possible && !ForgeScene.Working;
-        var offer = Offer.Of(() => TermsNow(game), _ => Mix(game.Craft, basis, recipe, plan));
+        var offer = Offer.Of(() => TermsNow(game), _ => Mix(game.Craft, basis, recipe, index, plan));
         if (plan.StoneGone) mix.Button.Clicked += () => GameSystems.I?.Question.Ask("หลอมโดยไม่มีหินป้องกัน?", offer.Accept);
         else offer.On(mix.Button);
     }
@@ -189,10 +190,10 @@ internal sealed class MixView : IBagTaker
         materialScroll.Top = top;
     }
 
-    private bool Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, MixPlan plan)
+    private bool Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, int index, MixPlan plan)
     {
         if (basis == null || recipe == null) return false;
-        if (craft.Recipe(basis, plan.Materials, recipe.Result, choice.Recipe, plan.Stone)) ForgeScene.Open(basis.wIconIdx, craft);
+        if (craft.Recipe(basis, plan.Materials, recipe.Result, index, plan.Stone)) ForgeScene.Open(basis.wIconIdx, craft);
         else craft.Notice = "ส่งคำขอหลอมไม่ได้";
         Build();
         return true;

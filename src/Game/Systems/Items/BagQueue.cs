@@ -21,7 +21,7 @@ public sealed class BagQueue(GameSystems hub) : ItemService(hub)
         Do(pos, at => (Bag.Cells.Action(at), Bag.Takers.Takes(at)), at => Bag.Activation.Activate(at, use: false));
 
     public void Move(int from, int to, bool split) =>
-        Do(from, at => (to, split, At(to)?.dwDBIdx), at => Bag.Moves.Move(at, to, split));
+        Do(from, at => (to, split, At(to)?.dwDBIdx, Hub.Store.IsOpen), at => Bag.Moves.Move(at, to, split));
 
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
