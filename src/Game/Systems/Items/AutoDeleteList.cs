@@ -17,11 +17,11 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
 
     public int AutoDeleted { get; private set; }
 
-    // Two servers may give their heroes the same number.
-    private string Key => $"{OldKey}@{GameFlow.I?.Server?.Address}";
+    /// <summary>The settings key of a hero's list on the present server: another one may give its hero the same number.</summary>
+    public static string Key(uint hero) => $"{KeyWithoutServer(hero)}@{GameFlow.I?.Server?.Address}";
 
-    // Earlier versions didn't note the server.
-    private string OldKey => $"vq.autodelete.{hero}";
+    // As earlier versions wrote it.
+    private static string KeyWithoutServer(uint hero) => $"vq.autodelete.{hero}";
 
     public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
 
@@ -122,19 +122,19 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         doomed.Clear();
         staged.Clear();
         if (hero == 0) return kinds;
-        if (Settings.Text(OldKey) is { Length: > 0 } old)
+        if (Settings.Text(KeyWithoutServer(hero)) is { Length: > 0 } old)
         {
-            if (!Settings.Has(Key)) Settings.Set(Key, old);
-            Settings.Delete(OldKey);
+            if (!Settings.Has(Key(hero))) Settings.Set(Key(hero), old);
+            Settings.Delete(KeyWithoutServer(hero));
         }
-        foreach (var piece in Settings.Text(Key).Split(','))
+        foreach (var piece in Settings.Text(Key(hero)).Split(','))
             if (int.TryParse(piece, CultureInfo.InvariantCulture, out var kind) && kind > 0 && !kinds.Contains(kind)) kinds.Add(kind);
         return kinds;
     }
 
     private void Save(string notice)
     {
-        Settings.Set(Key, string.Join(',', kinds));
+        Settings.Set(Key(hero), string.Join(',', kinds));
         Settings.Save();
         Notice(notice);
     }
