@@ -139,11 +139,12 @@ internal abstract partial class WorldScenario : Scenario
         bool Arrived() => MathF.Abs(Sync.HeroPositionCm.X - x) < WarpMiss && MathF.Abs(Sync.HeroPositionCm.Z - z) < WarpMiss;
     }
 
-    /// <summary>An order to the local server, as a chat line. It is lost outside the world.</summary>
+    /// <summary>An order to the local server, as a chat line that waits for no other. It is lost outside the world.</summary>
     protected static void Mock(string command)
     {
         Check(!LiveCheck.Running, "the live check may be on a real server, so it gives no orders");
-        Flow.Net?.Game.Chat.Say(".mock " + Typed(command));
+        if (Flow.Net?.Game is not { World: not null } game) return;
+        game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = game.HeroId, Msg = ".mock " + Typed(command), Trim = true });
     }
 
     protected static IEnumerator ReachLevel(int level, float seconds = 5)

@@ -110,6 +110,7 @@ internal sealed class ChatScenario : WorldScenario
 
         var refused = Input.ChatRefused;
         yield return Pause(Spacing);
+        yield return Wait(() => Game.Chat.MayCommand, Patience, "no line of the client's just before");
         Game.Chat.Say("first");
         Game.Chat.Say("second");
         yield return Wait(() => Input.ChatRefused > refused, Patience, "MP_CHAT_FASTCHAT for the second of two quick messages");
