@@ -41,7 +41,7 @@ internal sealed class ScrollScenario : ItemDialogScenario
         Mock("fall");
         yield return Wait(() => Sys.Hud is HudUxel { ReviveWindowOpen: true }, 15, "the choice of where to rise");
         Mock("offerrevival");
-        yield return Answer(true, "offer");
+        yield return Answer(Txt.Yes);
         yield return Wait(() => !Sync.HeroDead && Sys.Hud is HudUxel { ReviveWindowOpen: false }, 5, "the revival");
     }
 
