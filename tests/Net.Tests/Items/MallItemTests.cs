@@ -107,12 +107,14 @@ public sealed class MallItemTests : ItemTest
     [Theory]
     [InlineData(60_000, true)]
     [InlineData(60_001, false)]
-    public void An_offer_of_revival_holds_for_a_minute(int ms, bool answered)
+    public void Each_offer_of_revival_holds_for_a_minute(int ms, bool answered)
     {
         Answer(P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, new RevivalOffer { Sender = 7 });
+        Answer(P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, new RevivalOffer { Sender = 9 });
         Now += ms;
         Assert.False(Items.AnswerRevival(8, true, true));
         Assert.Equal(answered, Items.AnswerRevival(7, true, true));
+        Assert.Equal(answered, Items.AnswerRevival(9, false, true));
     }
 
     [Fact]

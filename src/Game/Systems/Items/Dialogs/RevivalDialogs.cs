@@ -32,7 +32,7 @@ public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
     private void OnOffered(uint sender, string name)
     {
         var question = GameText.Fmt(ItemTexts.RevivalOffered, "{0} ต้องการชุบชีวิตคุณ", name);
-        if (ReadyToRevive) Hub.Incoming.Ask((this, sender), question, Answer);
+        if (ReadyToRevive) Hub.Incoming.Ask((this, sender), question, Answer, () => World is { HeroDead: true });
         else Answer(false);
 
         void Answer(bool accept) => Items.AnswerRevival(sender, accept, ReadyToRevive);

@@ -5,10 +5,9 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
 {
     private const int Ready = 4, NotReady = 7;
 
-    private uint sender; // who has offered to revive the hero; 0 for nobody
-    private long deadline;
+    private readonly Dictionary<uint, long> deadlines = []; // by who has offered to revive the hero
 
-    public void Clear() => sender = 0;
+    public void Clear() => deadlines.Clear();
 
     public bool Offer(ITEMBASE item, uint target)
     {
@@ -21,10 +20,10 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
 
     public bool Answer(uint sender, bool accept, bool ready)
     {
-        if (sender == 0 || sender != this.sender || NetClock.Now() > deadline) return false;
+        if (!deadlines.TryGetValue(sender, out var deadline) || NetClock.Now() > deadline) return false;
         var protocol = ready && accept ? P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK : P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK;
         if (!Send(protocol, new MSG_DWORD2 { dwData1 = sender, dwData2 = ready ? Ready : NotReady })) return false;
-        Clear();
+        deadlines.Remove(sender);
         return true;
     }
 
@@ -35,8 +34,8 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN:
                 if (p.Length != RevivalOffer.Length) break;
                 var offer = p.Read(new RevivalOffer());
-                sender = offer.Sender;
-                deadline = NetClock.Now() + DecisionTimes.Revival;
+                if (offer.Sender == 0) break;
+                deadlines[offer.Sender] = NetClock.Now() + DecisionTimes.Revival;
                 Items.RaiseRevivalOffered(offer.Sender, offer.Name);
                 break;
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK:
