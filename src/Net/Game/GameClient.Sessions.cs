@@ -114,4 +114,12 @@ public sealed partial class GameClient
         World = world;
         foreach (var session in sessions) session.EnterWorld(hero);
     }
+
+    internal void LeaveWorld()
+    {
+        if (World == null) return;
+        Waits.Drop(); // answers that were pending in the world
+        World = null;
+        foreach (var session in sessions) session.LeaveWorld();
+    }
 }

@@ -31,4 +31,7 @@ public abstract class GameSession
     /// forgets what belonged to the last map or to another character.
     /// </summary>
     protected internal virtual void EnterWorld(SEND_HERO_TOTALINFO hero) { }
+
+    /// <summary>The hero has left the world for the character selection. The next one may be another character.</summary>
+    protected internal virtual void LeaveWorld() { }
 }

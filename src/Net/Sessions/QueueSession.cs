@@ -21,6 +21,9 @@ public abstract class QueueSession<TEvent>(GameClient game, int category) : Game
 
     protected internal void Touch() => Version++;
 
+    // What hasn't been shown by now was meant for the hero who has left.
+    protected internal override void LeaveWorld() => Events.Clear();
+
     protected void Enqueue(TEvent e)
     {
         Events.Post(e);

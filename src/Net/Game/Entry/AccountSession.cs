@@ -97,8 +97,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
         Characters = list;
         Game.Dungeon.ResetParty();
-        if (Game.World != null) Game.Waits.Drop(); // answers that were pending in the world
-        Game.World = null;
+        Game.LeaveWorld();
         Game.Settle(GameState.CharacterSelect);
 
         if (creation.End() != null) Created?.Invoke(list);
