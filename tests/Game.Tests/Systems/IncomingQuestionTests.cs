@@ -1,3 +1,4 @@
+using VQ.Game.Flow;
 using VQ.Game.Tests.Sync;
 using VQ.Net;
 
@@ -108,5 +109,42 @@ public sealed class IncomingQuestionTests
         game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
         road.Frames(2);
         Assert.Equal((0u, false), (game.Dungeon.InvitationParty, Hub.Incoming.Open));
+    }
+
+    [Fact]
+    public async Task A_call_that_waits_for_long_keeps_no_request_from_the_player()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        road.Until(() => Hub.Visible, "the windows");
+        Hub.Incoming.Call(Hub, "to war?", answers.Add);
+        road.Frames(2);
+        road.Skip(IncomingQuestions.LapseSeconds);
+        Hub.Incoming.Ask(new(this, box => box.Ask("friends?"), answers.Add) { Name = "friend" });
+        road.Frames(2);
+        Assert.NotNull(Boot.Root!.Find("incoming/friend"));
+        Hub.Incoming.Withdraw(this);
+        road.Frames(2);
+        Assert.True(Hub.Incoming.Open);
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public async Task Another_character_is_not_asked_for_the_one_who_has_left()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        road.Until(() => Hub.Visible, "the windows");
+        road.Leave(toTitle: false);
+        road.Until(() => meeting.Game.State == GameState.WaitCharacterList, "the way out");
+        meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
+        Assert.Single(meeting.Game.Marry.Events);
+        road.Until(FlowState.CharacterSelect);
+        road.Create("Other");
+        road.Flow.OnEnterWorld(1);
+        road.Until(FlowState.Channel);
+        road.Flow.OnChannelChosen(0);
+        road.Until(FlowState.InWorld);
+        Assert.Empty(meeting.Game.Marry.Events);
     }
 }

@@ -101,7 +101,7 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
                 GameSystems.I?.Incoming.Call(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", yes =>
                 {
                     if (yes) Enter(arena);
-                });
+                }, () => Game?.World?.MapNum != arena);
                 break;
             case "class":
                 Menu.MobaBox("เลือกสายอาชีพ", [.. classes.Select((name, i) => Says(name, $".moba class {i + 1}"))]);

@@ -115,15 +115,16 @@ public sealed class IncomingQuestions : Feature
         return null;
     }
 
+    // Requests go first, since they lapse. A call or a message may wait.
     private IncomingQuestion? Next(WorldSync world)
     {
-        IncomingQuestion? news = null;
+        IncomingQuestion? next = null;
         foreach (var question in questions)
         {
-            if (question.Kind == QuestionKind.News) news ??= question;
-            else if (question.Kind == QuestionKind.Request || CanFollowCall(world)) return question;
+            if (next != null && question.Kind >= next.Kind) continue;
+            if (question.Kind != QuestionKind.Call || CanFollowCall(world)) next = question;
         }
-        return news;
+        return next;
     }
 
     private bool CanFollowCall(WorldSync world) => !world.HeroDead && !GameTables.IsGuildWarExcludedMap(Game?.World?.MapNum ?? 0);

@@ -1,6 +1,6 @@
 namespace VQ.Game.Systems;
 
-/// <summary>What ends an incoming question besides the player's answer.</summary>
+/// <summary>What ends an incoming question besides the player's answer. Those of an earlier kind are shown first.</summary>
 public enum QuestionKind
 {
     /// <summary>Somebody waits for the answer. It is "no" after some time, and when the hero leaves the map.</summary>
@@ -12,6 +12,6 @@ public enum QuestionKind
     /// </summary>
     Call,
 
-    /// <summary>A message that waits to be read. It stays over a map change, and lets requests and calls go first.</summary>
+    /// <summary>A message that waits to be read. It stays over a map change.</summary>
     News,
 }
