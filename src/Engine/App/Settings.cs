@@ -54,6 +54,26 @@ public static class Settings
         if (Values.Remove(key)) changed.Add(key);
     }
 
+    /// <summary>
+    /// Reads what another client on this machine has written since, for the names that begin with a text. What was changed here
+    /// and isn't saved yet stays.
+    /// </summary>
+    public static void Refresh(string prefix)
+    {
+        try
+        {
+            if (ReadFile() is not { } json || Entries(json) is not { } all) return;
+            bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !changed.Contains(key);
+            foreach (var key in Values.Keys.Where(IsTheirs).ToArray()) Values.Remove(key);
+            foreach (var (key, value) in all)
+                if (IsTheirs(key)) Values[key] = value;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
+        }
+    }
+
     /// <summary>Writes what has changed. True when the disk holds everything.</summary>
     public static bool Save()
     {

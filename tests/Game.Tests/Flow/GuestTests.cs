@@ -1,3 +1,5 @@
+using VQ.Net.Tests;
+
 namespace VQ.Game.Tests.Flow;
 
 public sealed class GuestTests
@@ -21,6 +23,51 @@ public sealed class GuestTests
         road.Begin().Flow.OnGuest();
         road.Until(FlowState.CharacterSelect);
         Assert.Equal("Wanderer", Assert.Single(road.Flow.Characters.Cards).Name);
+    }
+
+    [Fact]
+    public async Task Each_of_two_clients_that_share_a_folder_has_a_guest_of_its_own()
+    {
+        await using var road = new Road().Begin();
+        road.Flow.OnGuest();
+        road.Until(FlowState.CharacterSelect);
+        road.Create("Wanderer");
+        var server = road.Flow.Server!;
+        var first = GuestAccount.At(server, null).Load()!;
+
+        road.Begin(); // ends the connection; another client goes on as the same guest
+        var elsewhere = new Net.VqClient(new FakeLookups());
+        elsewhere.Start("127.0.0.1", server.Port, first.Id, first.Password);
+        road.Until(() =>
+        {
+            elsewhere.Poll();
+            return elsewhere.Game.State == Net.GameState.CharacterSelect;
+        }, "the other client");
+
+        road.Flow.OnGuest();
+        road.Until(FlowState.CharacterSelect);
+        Assert.Null(road.Front.Dialog);
+        Assert.Empty(road.Flow.Characters.Cards);
+        Assert.Equal((first.Id, true), (GuestAccount.At(server, null).Load()!.Id, GuestAccount.At(server, null).Next().Load() != null));
+        elsewhere.Close();
+    }
+
+    [Fact]
+    public async Task A_guest_that_another_client_has_stored_meanwhile_is_kept()
+    {
+        await using var road = new Road().Begin();
+        var server = road.Flow.Server!;
+        road.Flow.OnGuest();
+        Assert.Equal(FlowState.Register, road.Flow.State);
+        var theirs = new LoginForm { Id = "gTheirs1", Password = "secret99" };
+        var key = $"vq.guest.{server.Host}.{server.Port}";
+        var password = KeptSecret.EncodePw(theirs.Password);
+        File.WriteAllText(Settings.FileName, $$"""{"{{key}}.id": "{{theirs.Id}}", "{{key}}.pw": "{{password}}"}""");
+        road.Until(FlowState.CharacterSelect);
+
+        Settings.FileName = Settings.FileName; // read again, as at the next start
+        var guest = GuestAccount.At(server, null);
+        Assert.Equal((theirs.Id, true), (guest.Load()!.Id, guest.Next().Load() != null));
     }
 
     [Fact]

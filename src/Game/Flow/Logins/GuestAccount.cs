@@ -2,12 +2,21 @@ using System.Security.Cryptography;
 
 namespace VQ.Game.Flow;
 
-/// <summary>A guest account that the client created automatically. One is stored for each login server.</summary>
-/// <param name="key">The name that its settings begin with.</param>
-internal sealed class GuestAccount(string key)
+/// <summary>
+/// A guest account that the client created automatically. Several are stored for a login server when several clients on this
+/// device play as guests at a time.
+/// </summary>
+/// <param name="server">What the names of the settings of all guests of a login server begin with.</param>
+/// <param name="number">Counted from 1.</param>
+internal sealed class GuestAccount(string server, int number)
 {
+    private readonly string key = number == 1 ? server : $"{server}.{number}";
+
+    /// <summary>The first guest of a login server.</summary>
     public static GuestAccount At(ServerEntry server, string? testKey) =>
-        new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}");
+        new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}", 1);
+
+    public GuestAccount Next() => new(server, number + 1);
 
     /// <summary>Creates a registration form with a random, unique id and password.</summary>
     public static RegisterForm NewForm()
@@ -22,9 +31,10 @@ internal sealed class GuestAccount(string key)
         };
     }
 
-    /// <summary>Null while there is none, or it can't be read.</summary>
+    /// <summary>Null while there is none, or it can't be read. Another client on this device may have stored it just now.</summary>
     public LoginForm? Load()
     {
+        Settings.Refresh(key);
         var form = new LoginForm { Id = Settings.Text(key + ".id"), Password = KeptSecret.Read(key + ".pw") };
         return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
     }

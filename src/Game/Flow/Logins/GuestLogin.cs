@@ -19,7 +19,11 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
     public void Begin()
     {
         if (State != FlowState.Login || Flow.Server is not { } server) return;
-        var guest = GuestAccount.At(server, AutoTest.Active ? testKey : null);
+        Use(GuestAccount.At(server, AutoTest.Active ? testKey : null));
+    }
+
+    private void Use(GuestAccount guest)
+    {
         if (guest.Load() is { } known)
         {
             LogIn(guest, known);
@@ -39,6 +43,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
             Flow.GoLogin(Txt.RegisterFailed(result), error: true);
             return;
         }
+        while (guest.Load() != null) guest = guest.Next(); // another client has registered one in the meantime
         var login = new LoginForm { Id = form.Id, Password = form.Password };
         guest.Save(login);
         State = FlowState.Login;
@@ -61,6 +66,17 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         Flow.Login.Form.Id = typedId;
         loggingIn.OnAccepted();
         loggingIn = null;
+    }
+
+    /// <summary>The guest is online, so another client on this device plays as that guest: this one takes the next.</summary>
+    /// <returns>False when no guest was logging in.</returns>
+    public bool TakeNext()
+    {
+        if (loggingIn is not { } taken) return false;
+        End(refused: false);
+        State = FlowState.Login;
+        Use(taken.Next());
+        return true;
     }
 
     /// <param name="refused">The account itself isn't accepted.</param>

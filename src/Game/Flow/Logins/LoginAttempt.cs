@@ -86,7 +86,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             Flow.CloseNet();
             Flow.GoLogin(Txt.OverlapKicked);
         }
-        else
+        else if (e != LoginError.OverlappedLogin || !Flow.Guest.TakeNext())
         {
             // After these the server lets the player try again on the same connection.
             if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
