@@ -46,6 +46,33 @@ public sealed class ExchangeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_is_offered_to_others_or_owed_for_a_craft_can_be_used_for_nothing_else()
+    {
+        const int slot = 390;
+        var hero = stage.Bring("Trader").Hero!;
+        hero.Items.Exchange().Give(Ticket).Commit();
+        var good = hero.Good(slot)!;
+        foreach (var bound in new[] { hero.Items.Pledged, hero.Items.Owed })
+        {
+            bound.Add(good.Id);
+            Assert.Null(hero.Good(slot));
+            Assert.Null(hero.GoodWithId(good.Id));
+            Assert.False(hero.Items.Exchange().Spend(slot).Commit());
+            bound.Clear();
+        }
+        Assert.Equal(good, hero.Good(slot));
+    }
+
+    [Fact]
+    public void A_refused_exchange_uses_up_no_ids()
+    {
+        var last = stage.World.Book.NewId();
+        Assert.False(bag.Exchange().Pay(1001).Give(Sword, 5).Commit());
+        Assert.False(bag.Exchange().Give(Sword, 78).Commit());
+        Assert.Equal(last + 1, stage.World.Book.NewId());
+    }
+
     [Theory]
     [InlineData(1000, true)]
     [InlineData(1001, false)]

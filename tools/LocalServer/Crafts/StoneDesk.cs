@@ -19,13 +19,14 @@ public sealed class StoneDesk(World world)
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_UNLOCKEX_SYN, (hero, wish) => Lock(hero, wish, locks: false));
         world.Uses.On(kind => ItemIds.IsStoneTool(kind.Idx) || IsGem(kind.Idx), use =>
         {
-            if (Owed(use.Hero).Remove(use.Item.Id)) use.Accept();
+            if (use.Hero.Items.Owed.Remove(use.Item.Id)) use.Accept();
             else use.Refuse();
         });
         world.Events.Leaving += hero =>
         {
-            foreach (var id in Owed(hero))
-                if (hero.Items.WithId(id) is { } item) hero.Spend(item);
+            Item[] unpaid = [.. hero.Items.All.Where(item => hero.Items.Owed.Contains(item.Id))];
+            hero.Items.Owed.Clear();
+            foreach (var item in unpaid) hero.Spend(item);
         };
     }
 
@@ -38,7 +39,7 @@ public sealed class StoneDesk(World world)
             Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, Refused);
             return;
         }
-        Owed(hero).Add(tool.Id);
+        hero.Items.Owed.Add(tool.Id);
         if (world.Chance.Hits(1 - hero.KindOf(tool)!.ItemGrade / 100.0)) Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, ToolBroke);
         else Finish(hero, P.MP_ITEM_STONE_DK_ACK, gear with { Sockets = [.. gear.Sockets ?? [], Item.EmptySocket] });
     }
@@ -56,7 +57,7 @@ public sealed class StoneDesk(World world)
             }));
             return;
         }
-        Owed(hero).AddRange([tool.Id, .. gems.Values.Select(gem => gem.Id)]);
+        hero.Items.Owed.UnionWith([tool.Id, .. gems.Values.Select(gem => gem.Id)]);
         uint[] sockets = [.. before.Select((old, i) => gems.GetValueOrDefault(i)?.Kind ?? old)];
         Finish(hero, P.MP_ITEM_STONE_XQ_ACK, gear with { Sockets = sockets });
     }
@@ -84,7 +85,7 @@ public sealed class StoneDesk(World world)
             Refuse(hero, locks ? P.MP_ITEM_LOCKEX_NACK : P.MP_ITEM_UNLOCKEX_NACK, wish, Refused);
             return;
         }
-        Owed(hero).Add(tool.Id);
+        hero.Items.Owed.Add(tool.Id);
         hero.Items.Exchange().Replace(item with { Locked = locks }).Commit();
         var answer = new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = item.Id, dwData2 = item.Position };
         hero.Send(MP.ITEM, locks ? P.MP_ITEM_LOCKEX_ACK : P.MP_ITEM_UNLOCKEX_ACK, answer);
@@ -115,17 +116,10 @@ public sealed class StoneDesk(World world)
         hero.Items.At(position, kind) is { } item && (Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position)) ? item : null;
 
     private static Item? Tool(Hero hero, long position, long kind) =>
-        hero.Dead || Owed(hero).Exists(id => hero.Items.WithId(id) != null) ? null : hero.Items.InBag(position, kind);
+        hero.Dead || hero.Items.All.Any(item => hero.Items.Owed.Contains(item.Id)) ? null : hero.Items.InBag(position, kind);
 
     private static bool TakesSockets(Hero hero, Item? gear) =>
         hero.KindOf(gear)?.Kind is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Bracelet);
 
     private static bool IsGem(int kind) => kind is >= ItemIds.FirstGem and <= ItemIds.LastGem;
-
-    private static List<uint> Owed(Hero hero) => hero.States.Of<Debts>().Items;
-
-    private sealed class Debts
-    {
-        public List<uint> Items { get; } = [];
-    }
 }

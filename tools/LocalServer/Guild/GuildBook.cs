@@ -12,7 +12,13 @@ public sealed class GuildBook
 
     public static GuildBook Of(World world) => world.Book.Sections.Of<GuildBook>();
 
-    public uint NewId() => checked(++LastId);
+    /// <summary>The next number that no guild or union has. After the last one it begins again.</summary>
+    public uint NewId()
+    {
+        do LastId++;
+        while (LastId == 0 || Find(LastId) != null || Unions.Exists(union => union.Id == LastId));
+        return LastId;
+    }
 
     public Guild? Find(uint id) => Guilds.Find(guild => guild.Id == id);
 

@@ -60,16 +60,19 @@ public sealed class Exchange
     /// <param name="into">Null for the bag that it belongs in.</param>
     public Exchange Give(Item item, Slots? into = null)
     {
+        if (Fault != ExchangeFault.None) return this; // it would only use up ids
         if (inventory.World.Lore.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
         var slots = into ?? Slots.BagFor(kind);
         var stacks = ItemRules.IsStackable(kind);
         if (item.Id == 0 && ComesSealed(kind)) item = item with { Sealed = true };
         var left = stacks ? TopUp(item, slots) : item.Pieces;
-        for (var id = item.Id; left > 0; id = 0)
+        var free = slots.Positions.Where(position => !after.ContainsKey(position)).ToArray();
+        if (free.Length * (stacks ? MostInStack : 1) < left) return Fail(ExchangeFault.NoRoom);
+        var id = item.Id;
+        for (var i = 0; left > 0; i++, id = 0)
         {
-            if (FirstFree(slots) is not { } free) return Fail(ExchangeFault.NoRoom);
             var pieces = stacks ? Math.Min(left, MostInStack) : 1;
-            Put(item with { Id = id, Count = stacks ? pieces : 0, Quick = 0 }, free);
+            Put(item with { Id = id, Count = stacks ? pieces : 0, Quick = 0 }, free[i]);
             left -= pieces;
         }
         return this;
@@ -86,7 +89,7 @@ public sealed class Exchange
     /// <returns>What was taken, to be put or given elsewhere; a part of a stack has no id. Null when it isn't there.</returns>
     public Item? Take(int position, uint? pieces = null)
     {
-        if (IsPledged(At(position))) Fail(ExchangeFault.NoSuchItem);
+        if (IsBound(At(position))) Fail(ExchangeFault.NoSuchItem);
         return HandOver(position, pieces);
     }
 
@@ -117,7 +120,7 @@ public sealed class Exchange
     /// <summary>Puts a changed copy of an item in its place.</summary>
     public Exchange Replace(Item changed)
     {
-        if (At(changed.Position)?.Id != changed.Id || IsPledged(changed)) return Fail(ExchangeFault.NoSuchItem);
+        if (At(changed.Position)?.Id != changed.Id || IsBound(changed)) return Fail(ExchangeFault.NoSuchItem);
         after[changed.Position] = changed;
         return this;
     }
@@ -155,7 +158,7 @@ public sealed class Exchange
         foreach (var (purse, change) in sums) inventory.Keep(purse, (uint)(inventory.Balance(purse) + change));
     }
 
-    private bool IsPledged(Item? item) => item != null && inventory.Pledged.Contains(item.Id);
+    private bool IsBound(Item? item) => item != null && inventory.IsBound(item);
 
     // A mall good that is worn, or whose time runs, waits for its owner to break the seal.
     private static bool ComesSealed(ItemInfo kind) => kind.IsShopAvatar || kind.Kind == ItemKind.ShopEquip;
@@ -167,7 +170,7 @@ public sealed class Exchange
         foreach (var position in slots.Positions)
         {
             if (At(position) is not { Count: < MostInStack } stack || stack.Kind != item.Kind || stack.Sealed != item.Sealed) continue;
-            if (IsPledged(stack)) continue;
+            if (IsBound(stack)) continue;
             var pieces = Math.Min(left, MostInStack - stack.Count);
             after[position] = stack with { Count = stack.Count + pieces };
             left -= pieces;

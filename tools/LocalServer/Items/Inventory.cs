@@ -10,6 +10,9 @@ public abstract class Inventory(World world)
     /// <summary>The ids of what is offered in a trade or a stall. No request finds it, and only a hand-over takes it.</summary>
     public HashSet<uint> Pledged { get; } = [];
 
+    /// <summary>The ids of what a finished craft has cost, until the client uses them up. Nothing else can be done with them.</summary>
+    public HashSet<uint> Owed { get; } = [];
+
     public abstract long Balance(Purse purse);
 
     /// <summary>The most that the purse holds.</summary>
@@ -19,7 +22,9 @@ public abstract class Inventory(World world)
 
     /// <summary>The item that a request names; null when something else lies there by now.</summary>
     public Item? At(long position, long kind) =>
-        All.FirstOrDefault(item => item.Position == position && item.Kind == kind && !Pledged.Contains(item.Id));
+        All.FirstOrDefault(item => item.Position == position && item.Kind == kind && !IsBound(item));
+
+    public bool IsBound(Item item) => Pledged.Contains(item.Id) || Owed.Contains(item.Id);
 
     public Item? InBag(long position, long kind) => At(position, kind) is { } item && Slots.Bag.Has(item.Position) ? item : null;
 

@@ -21,8 +21,8 @@ public sealed class ItemUses
     private void Use(Hero hero, MSG_ITEM_USE_SYN wish)
     {
         if (!hero.Dead
-            && hero.Items.At(wish.TargetPos, wish.wItemIdx) is { Sealed: false } item
-            && item.Id == wish.dwItemDBIdx
+            && hero.Items.At((int)wish.TargetPos) is { Sealed: false } item
+            && item.Kind == wish.wItemIdx && item.Id == wish.dwItemDBIdx && !hero.Items.Pledged.Contains(item.Id)
             && hero.World.Lore.Item(item.Kind) is { } kind
             && Slots.BagFor(kind).Has(item.Position)
             && uses.Find(entry => entry.Knows(kind)).Use is { } use)

@@ -16,7 +16,7 @@ public static class DealRules
         var lore = hero.World.Lore;
         if (hero.Items.WithId(id) is not { Locked: false, InUse: false, Time: null, Quick: 0 } item) return null;
         if (item.Titan is { Owner: not 0 }) return null;
-        if (item.Position != position || !ExchangeSession.Tradable(item.Position) || hero.Items.Pledged.Contains(id)) return null;
+        if (item.Position != position || !ExchangeSession.Tradable(item.Position) || hero.Items.IsBound(item)) return null;
         if (lore.Item(item.Kind) is not { Kind: not ItemKind.ChangeLock } kind || ItemRules.MallBound(kind, item.Sealed)) return null;
         return kind.Kind == ItemKind.Unique && lore.Row("UniqueItemOptionList", item.Kind)?.Int(UniqueMayBeTraded) == 0 ? null : item;
     }

@@ -9,9 +9,9 @@ public static class MallBag
     /// <summary>Values of an item's type: it is gone once it is used, or when its time is over.</summary>
     public const int UsedUp = 10, Expires = 11;
 
-    /// <summary>The unsealed good in that slot of the mall bag; null also when its owner is dead.</summary>
+    /// <summary>The unsealed good in that slot of the mall bag; null also when it is offered to others, or its owner is dead.</summary>
     public static Item? Good(this Hero hero, long position) =>
-        !hero.Dead && hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Position == position) is { Sealed: false } good
+        !hero.Dead && hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Position == position) is { Sealed: false } good && !hero.Items.IsBound(good)
             ? good
             : null;
 
