@@ -50,6 +50,7 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.UseShopBuff(player.Get(55201, 2)));
         player.Does(Items.UseShopBuff(player.Get(55924)));
         player.Does(Items.ToggleAvatar(player.Get(53370)));
+        Town.Skip(3600); // the computer has slept: none of that is time of play
         player.LogInAgain();
         Assert.Equal((life + 300, 20), (player.World.MaxLife, Record.ShopItemOption.AddExp));
         Assert.Equal([53370, 55201, 55924], Items.ShopStatus.Keys.Order());

@@ -21,7 +21,7 @@ public sealed class ActivityDesk(World world)
 
     private static CheckIn Of(Hero hero) => hero.Character.Sections.Of<CheckIn>();
 
-    private static void TellState(Hero hero) => hero.Signal($"@CIST@{Of(hero).Claimed}|{(Of(hero).Last < Today ? 1 : 0)}|0|0");
+    private static void TellState(Hero hero) => hero.Signal($"@CIST@{Of(hero).Claimed}|{(Of(hero).Last != Today ? 1 : 0)}|0|0");
 
     private (int Item, uint Count, int Points) RewardOf(int day) =>
         world.Lore.Row("CheckIn", day) is { } row ? (row.Int(1), (uint)row.Int(2), row.Int(3)) : default;
@@ -39,7 +39,7 @@ public sealed class ActivityDesk(World world)
     private void Claim(Hero hero)
     {
         var day = Of(hero).Claimed % Days + 1;
-        var given = Of(hero).Last < Today && Give(hero, day);
+        var given = Of(hero).Last != Today && Give(hero, day);
         if (given) Of(hero).Set(day, Today);
         // The state wipes the client's note, so it goes first.
         TellState(hero);

@@ -52,6 +52,8 @@ public sealed class MerchantRounds(World world)
         for (var channel = 0; channel < world.Channels; channel++)
         {
             var visit = VisitOn(channel);
+            // The computer's clock was once ahead, and the next visit is where it stood then.
+            if (visit is { Ordered: false } && visit.From > now + pause + stay) visit = null;
             if (ComesByHimself && (visit == null || visit.Until <= now))
                 Plan(world.Atlas.First.Number, channel, visit != null && visit.Until + pause > now ? visit.Until + pause : now, stay);
             else if (visit != null && visit.From <= now && now < visit.Until && !Plans.Off) Arrive(visit);
@@ -91,7 +93,10 @@ public sealed class MerchantRounds(World world)
 
     private void Change(Hero master, ByteReader word)
     {
-        var visit = new MerchantVisit((ushort)word.U32(), word.I32(), Unpack(word.U32()), Unpack(word.U32()), word.I32(), word.I32());
+        var visit = new MerchantVisit((ushort)word.U32(), word.I32(), Unpack(word.U32()), Unpack(word.U32()), word.I32(), word.I32())
+        {
+            Ordered = true,
+        };
         var sound = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
             && (uint)visit.Channel < world.Channels && (uint)visit.Spot < spots.Length && (uint)visit.List < Lists;
         if (sound) Keep(visit);

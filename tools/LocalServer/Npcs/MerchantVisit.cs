@@ -8,5 +8,8 @@ public sealed record MerchantVisit(ushort Map, int Channel, DateTime From, DateT
     /// <summary>What is left.</summary>
     public List<Good> Stock { get; init; } = [];
 
+    /// <summary>A game master has planned it.</summary>
+    public bool Ordered { get; init; }
+
     public sealed record Good(ushort Item, int Count);
 }

@@ -6,6 +6,7 @@ namespace VQ.LocalServer;
 public sealed class MallClock(World world)
 {
     private const long Second = 1_000, LastMinute = 60_000; // ms
+    private const long MostAtOnce = 5_000; // ms; on some systems the clock also runs while the computer sleeps
     private const uint Waiting = 0, Worn = 10; // parameters of a costume
 
     private long counted = world.Now;
@@ -58,7 +59,7 @@ public sealed class MallClock(World world)
     private void Count(long now)
     {
         if (now - counted < Second) return;
-        var passed = now - counted;
+        var passed = Math.Min(now - counted, MostAtOnce);
         counted = now;
         foreach (var hero in world.Heroes)
             foreach (var time in Times(hero)) Count(hero, time, passed);
