@@ -10,6 +10,9 @@ using VQ.Play;
 // Everything runs in this process, so that all of it ends with the window, however that is closed.
 // Nothing here awaits: some systems open windows for the process's first thread only.
 
+const string UnsavedAccounts = "The game could not be saved. The disk may be full, or the folder of the game's data can't be written to. "
+    + "Make room, then try again. Otherwise everything since the last save is lost, for all players.";
+
 StartOptions.Arguments = args;
 LogFile.Open();
 try
@@ -53,6 +56,8 @@ static int PlayByHand(string[] options)
     }
     finally
     {
+        // Everybody's evening is in memory only, as long as the disk is full.
+        while (server?.Stop().Result == false && Window.Ask(UnsavedAccounts, "Try again", "Close anyway")) { }
         server?.DisposeAsync().AsTask().Wait();
     }
 }

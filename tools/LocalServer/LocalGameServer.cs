@@ -17,6 +17,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     private readonly World world;
     private readonly Players players;
     private readonly Task running;
+    private bool stopped;
 
     private LocalGameServer(ServerOptions options)
     {
@@ -113,18 +114,29 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>Looks at the world between two of its steps.</summary>
     public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));
 
-    /// <summary>Ends every connection, and keeps where everybody stood.</summary>
+    /// <summary>Ends every connection, and saves the accounts with where everybody stood. It may be called again.</summary>
+    /// <returns>False when the accounts can't be saved: what has happened since the last save is lost with the process.</returns>
+    public async Task<bool> Stop()
+    {
+        if (!stopped)
+        {
+            stopped = true;
+            await thread.Run(() =>
+            {
+                world.Dispose();
+                gateway.Dispose();
+                login.Dispose();
+                agent.Dispose();
+            });
+            await running;
+        }
+        return await await thread.Ask(book.Save);
+    }
+
+    /// <summary>Stops the server, and lets another one have its accounts.</summary>
     public async ValueTask DisposeAsync()
     {
-        await thread.Run(() =>
-        {
-            world.Dispose();
-            gateway.Dispose();
-            login.Dispose();
-            agent.Dispose();
-        });
-        await running;
-        await thread.Run(book.Save);
+        await Stop();
         bookLock.Dispose();
     }
 }

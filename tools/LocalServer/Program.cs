@@ -20,7 +20,7 @@ try
     Console.WriteLine($"login={server.LoginPort} agent={server.AgentPort} gateway={server.GatewayPort}");
 
     await Task.WhenAny(stopped.Task, Task.Delay(options.Seconds is { } s ? TimeSpan.FromSeconds(s) : Timeout.InfiniteTimeSpan));
-    return 0;
+    return await server.Stop() ? 0 : 1; // the log tells why
 }
 catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
 {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using System.Text.RegularExpressions;
 using SDL;
 using static SDL.SDL3;
@@ -304,9 +305,38 @@ public static unsafe class Window
         else Log.Error("[VQ] the program ended", e);
         if (OffscreenWanted || StartOptions.Has("-vqauto") || !Console.IsErrorRedirected) return;
         var text = LogFile.Current is { } log ? $"{e.Message}\n\nLog: {log}" : e.Message;
-        text = Regex.Replace(text, "([^\n]{70,}?) ", "$1\n"); // Linux shows each line as it comes, beyond the screen's edges
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", Wrap(text), null);
     }
+
+    /// <summary>Asks a question in a message box, for when the game's own window is closed.</summary>
+    /// <returns>False for no, and where a box can't be shown. A test run gets none.</returns>
+    public static bool Ask(string text, string yes, string no)
+    {
+        if (OffscreenWanted || StartOptions.Has("-vqauto")) return false;
+        fixed (byte* title = "Vorquel Dorez\0"u8, message = Utf8(Wrap(text)), yesText = Utf8(yes), noText = Utf8(no))
+        {
+            var buttons = stackalloc SDL_MessageBoxButtonData[]
+            {
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, buttonID = 0, text = noText },
+                new() { flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, buttonID = 1, text = yesText },
+            };
+            var box = new SDL_MessageBoxData
+            {
+                flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR,
+                title = title,
+                message = message,
+                numbuttons = 2,
+                buttons = buttons,
+            };
+            int pressed;
+            return SDL_ShowMessageBox(&box, &pressed) && pressed == 1;
+        }
+
+        static byte[] Utf8(string text) => Encoding.UTF8.GetBytes(text + '\0');
+    }
+
+    // Linux shows each line of a message box as it comes, beyond the screen's edges.
+    private static string Wrap(string text) => Regex.Replace(text, "([^\n]{70,}?) ", "$1\n");
 
     /// <summary>
     /// Where windows are measured in pixels, a dense screen needs so many times as many of them. It is 1 where the system scales

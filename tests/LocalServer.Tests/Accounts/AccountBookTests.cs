@@ -26,6 +26,23 @@ public class AccountBookTests
         await town.Restart();
     }
 
+    [Fact]
+    public async Task While_the_accounts_cannot_be_saved_everybody_reads_it_and_the_end_tries_again()
+    {
+        await using var town = new Town();
+        var lines = new List<string>();
+        var player = town.Settler("Worrier");
+        player.Game.Chat.Line += line => lines.Add(line.Text);
+        File.Delete(town.AccountsFile);
+        Directory.CreateDirectory(town.AccountsFile); // nothing can be written there
+
+        town.Until(() => lines.Exists(line => line.Contains("บันทึกเกมไม่ได้")), "the warning");
+        Assert.False(await town.Server.Stop());
+        Directory.Delete(town.AccountsFile);
+        Assert.True(await town.Server.Stop());
+        Assert.Contains("Worrier", File.ReadAllText(town.AccountsFile));
+    }
+
     private sealed class Diary
     {
         public List<string> Lines { get; init; } = [];

@@ -15,6 +15,7 @@ public sealed class World : IDisposable
 
     private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
     private readonly List<Place> places = [];
+    private readonly SaveWarning saveWarning;
     private long nextSave;
 
     public World(ServerOptions options, AccountBook book)
@@ -28,6 +29,7 @@ public sealed class World : IDisposable
         StandIns = new(this);
         GameMasters = new(this);
         Hints = new(this);
+        saveWarning = new(this);
     }
 
     public ServerOptions Options { get; }
@@ -164,7 +166,7 @@ public sealed class World : IDisposable
     {
         foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place
         Events.OnBeat(Now);
-        if (Now >= nextSave) Save();
+        if (Now >= nextSave) _ = Save();
     }
 
     /// <summary>
@@ -187,11 +189,11 @@ public sealed class World : IDisposable
         }
     }
 
-    private void Save()
+    private async Task Save()
     {
         nextSave = Now + SaveEvery;
         foreach (var hero in Heroes) hero.RememberSpot();
-        _ = Book.Save();
+        saveWarning.OnSaved(await Book.Save());
     }
 
     private Place Settle(Place place)
