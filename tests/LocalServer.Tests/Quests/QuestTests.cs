@@ -50,7 +50,7 @@ public class QuestTests
     }
 
     [Fact]
-    public async Task A_lost_link_keeps_the_boss_quest_and_leaving_without_the_prize_ends_it()
+    public async Task A_lost_link_or_a_death_keeps_the_boss_quest_and_leaving_without_the_prize_ends_it()
     {
         await using var town = NewTown();
         var game = Grown(town, "Annika");
@@ -71,6 +71,11 @@ public class QuestTests
         town.EnterWorld(client);
         game = client.Game;
         town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
+        game.ChangeMap(Hunter, 0, 0, state: 0);
+        town.Arrive(Den, game);
+        town.Arrange(game, hero => hero.Suffer(new() { RealDamage = hero.Life }, hero, hero.World.Now));
+        game.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE(game.HeroId));
+        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after a death");
         game.ChangeMap(Hunter, 0, 0, state: 0);
         town.Arrive(Den, game);
         game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0); // there is no chest yet
@@ -142,6 +147,17 @@ public class QuestTests
         town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
         Town.Skip(17);
         town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
+
+        // A lost link costs nothing: the trial begins again.
+        await town.Server.DropAgentLinks();
+        town.Until(() => town.Ask(world => world.Roster.Find(game.HeroId)?.Online == false), "the logout");
+        var client = town.Client();
+        town.LogIn(client, "Annika", "secret99");
+        town.EnterWorld(client);
+        game = client.Game;
+        town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground again");
+        Town.Skip(17);
+        town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the second fight");
         Town.Skip(600);
         town.Until(() => game.Suryun.GroundWinner == 1, "the failure");
         Town.Skip(9);

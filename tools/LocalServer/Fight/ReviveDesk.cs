@@ -24,8 +24,9 @@ public sealed class ReviveDesk(World world)
 
     private void RiseHere(Hero hero) => hero.RiseAt(hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
 
-    private void RiseAtHome(Hero hero)
+    public static void RiseAtHome(Hero hero)
     {
+        var world = hero.World;
         var (map, spot) = world.HomeOf(hero.Character);
         if (map == hero.Place!.Map && !hero.Place.IsInstance)
         {
@@ -33,6 +34,7 @@ public sealed class ReviveDesk(World world)
             return;
         }
         hero.Rise(hero.MaxLife, world.Now);
+        BossRoomDesk.LetTryAgain(hero);
         hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
     }
 }

@@ -35,7 +35,7 @@ public sealed class TrainingDesk(World world)
             hero.Reply(MP.SURYUN, P.MP_SURYUN_ENTER_NACK);
             return;
         }
-        var yard = world.OpenInstance(world.Atlas.Find(Yard)!, hero.Place!.Channel);
+        var yard = world.OpenInstance(world.Atlas.Find(Yard)!, hero.Place!.Channel, takesBack: true);
         trials.Add(new(yard, skill, mission));
         hero.Player.Travel(yard, yard.Map.Start);
     }

@@ -9,6 +9,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 {
     // The client loads the map, shows a box, one text for five seconds and another until the start. Its result comes after four.
     private const long TimeToRead = 16_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
+    private const long TimeToReturn = 300_000; // ms after a lost link
     private const float Ring = 800; // cm around the middle, where the monsters stand
     private const uint HerosTeam = 0, MonstersTeam = 1;
     private const int UnreadBytes = 34;
@@ -50,6 +51,11 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     /// <returns>False when the yard has closed.</returns>
     public bool GoesOn(long now)
     {
+        if (yard.AwaitsReturn && phase < Phase.Result)
+        {
+            if (phase != Phase.Awaited) Reset();
+            if (now < until) return true;
+        }
         if (yard.World.CloseIfDeserted(yard)) return false;
         if (yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return true;
         switch (phase)
@@ -63,6 +69,14 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
             default: yard.World.LetOut(hero); break;
         }
         return true;
+    }
+
+    // The link is lost: the hero may begin again without paying.
+    private void Reset()
+    {
+        Begin(Phase.Awaited, TimeToReturn);
+        kills = 0;
+        foreach (var monster in yard.Monsters.ToArray()) yard.Leave(monster);
     }
 
     private void Start(Hero hero)

@@ -9,9 +9,11 @@ namespace VQ.LocalServer;
 public sealed class BossRoomDesk(World world)
 {
     private const int ChestKind = 60;
+    private const long TimeToRise = 64_000; // ms; clients count it down, and say that the hero leaves the room then
     private const string ChestName = "หีบสมบัติ", ChestCame = "หีบสมบัติปรากฏแล้ว เปิดก่อนออกไป";
 
     private readonly Dictionary<(int Map, uint Party, uint Loner), Place> rooms = [];
+    private readonly Queue<(Hero Hero, long Due)> fallen = [];
 
     public void Open(Routes<Hero> routes)
     {
@@ -21,10 +23,21 @@ public sealed class BossRoomDesk(World world)
         foreach (var quest in BossQuest.All) world.Doors.Add(quest.Room, (hero, map, channel) => Admit(hero, quest, map, channel));
         world.Events.Entered += OnEntered;
         world.Events.Killed += OnKilled;
-        world.Events.Beat += _ => CloseEmptyRooms();
+        world.Events.Fell += (hero, _) =>
+        {
+            if (BossQuest.OfRoom(hero.Map) != null) fallen.Enqueue((hero, world.Now + TimeToRise));
+        };
+        world.Events.Beat += now =>
+        {
+            SendFallenHome(now);
+            CloseEmptyRooms();
+        };
         world.Orders.On("bossbox", (hero, _) => BringChest(hero.Place!, hero.Walk.At(world.Now) + new Vector2(0, 300)));
         world.Orders.On("dgsnap", (hero, _) => hero.SignalInParts("@MOCKDG@", Snapshot(hero)));
     }
+
+    /// <summary>The hero was killed and rises at home: the quest goes on, as after a lost link.</summary>
+    public static void LetTryAgain(Hero hero) => hero.Player.States.Of<Visit>().LastMap = 0;
 
     private static void UsePass(Hero hero, MSGNJQUESTITEMUSE wish)
     {
@@ -78,7 +91,7 @@ public sealed class BossRoomDesk(World world)
         return room;
     }
 
-    // Leaving the room ends the quest. Only who has lost his link in there may try again.
+    // Leaving the room ends the quest. Only after a death or a lost link in there may the hero try again.
     private void OnEntered(Hero hero)
     {
         var visit = hero.Player.States.Of<Visit>();
@@ -99,6 +112,12 @@ public sealed class BossRoomDesk(World world)
     private void OnKilled(Hero hero, Monster monster)
     {
         if (monster.Kind.Boss) BringChest(monster.Place!, monster.Walk.At(world.Now));
+    }
+
+    private void SendFallenHome(long now)
+    {
+        while (fallen.TryPeek(out var next) && next.Due <= now)
+            if (fallen.Dequeue().Hero is { Dead: true, Place: not null } hero) ReviveDesk.RiseAtHome(hero);
     }
 
     private void CloseEmptyRooms()

@@ -90,6 +90,9 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         if (TakesBack) lost[hero.Character] = hero.Walk.At(world.Now);
     }
 
+    /// <summary>Only heroes who lost their link here are left.</summary>
+    public bool AwaitsReturn => heroes.Count == 0 && lost.Count > 0;
+
     /// <summary>Where somebody who lost his link here goes on; null for anybody else.</summary>
     public Vector2? SpotOf(Character character) => lost.TryGetValue(character, out var spot) ? spot : null;
 
