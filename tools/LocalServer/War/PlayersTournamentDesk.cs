@@ -6,6 +6,7 @@ public sealed class PlayersTournamentDesk(World world)
     private const uint Arena = 30;
     private const int Undecided = 2;
     private const long FirstFrame = 3_000; // ms; clients hear no marker before it
+    private const long TimeToLeave = 4_000; // ms after the last blow
 
     private readonly List<Character> joined = [];
     private readonly List<Match> matches = [];
@@ -34,7 +35,11 @@ public sealed class PlayersTournamentDesk(World world)
         world.Rivalries.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
         world.Events.Fell += (victim, _) =>
         {
-            if (MatchOf(victim) is { } match && match.Court == victim.Place) match.Result = match.First == victim.Character ? 1 : 0;
+            if (MatchOf(victim) is { } match && match.Court == victim.Place)
+            {
+                match.Result = match.First == victim.Character ? 1 : 0;
+                match.CloseAt = world.Now + TimeToLeave;
+            }
         };
         world.Events.Entered += hero => newcomers.Enqueue((hero, world.Now + FirstFrame));
         world.Events.Beat += Beat;
@@ -62,7 +67,7 @@ public sealed class PlayersTournamentDesk(World world)
         while (newcomers.TryPeek(out var next) && next.Due <= now)
             if (newcomers.Dequeue().Hero.Place != null && used) Tell(next.Hero);
         foreach (var match in matches)
-            if (match.Result != Undecided) Close(match);
+            if (match.Result != Undecided && now >= match.CloseAt) Close(match);
     }
 
     private void Close(Match match)
@@ -102,6 +107,9 @@ public sealed class PlayersTournamentDesk(World world)
         public Character First => first;
         public Character? Second => second;
         public Place? Court { get; set; }
+
+        /// <summary>When a decided match sends both home, on the world's clock.</summary>
+        public long CloseAt { get; set; }
 
         /// <summary>0 when the first has won, 1 when the second has.</summary>
         public int Result { get; set; } = second == null ? 0 : Undecided;

@@ -10,10 +10,12 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public const uint TimeToEnter = 120_000; // ms
 
     private const long Length = 600_000, TimeToLeave = 10_000; // ms
+    private const long LastBlow = 1_000, TimeToSee = 4_000; // ms until a fall decides, and from there to the way home
 
     private readonly uint[] standing = [0, 0];
     private long until = court.World.Now + TimeToEnter;
-    private bool begun;
+    private long? defeated; // when a side had no member standing any more
+    private bool begun, sentHome;
 
     public uint Id => id;
     public int Group => group;
@@ -46,7 +48,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     /// <summary>Begins it, or ends it, now.</summary>
     public void Hasten() => until = 0;
 
-    /// <summary>Ends it as it stands, and sends everybody home.</summary>
+    /// <summary>Ends it as it stands. Soon after, everybody is sent home.</summary>
     public void Decide()
     {
         if (Winner != null) return;
@@ -55,6 +57,11 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
         foreach (var guild in sides)
             court.World.HeroesOf(guild).Numbers(MP.GTOURNAMENT, guild == Winner ? P.MP_GTOURNAMENT_WIN : P.MP_GTOURNAMENT_LOSE);
         court.Heroes.Numbers(MP.BATTLE, P.MP_BATTLE_DESTROY_NOTIFY, id);
+    }
+
+    private void SendHome()
+    {
+        sentHome = true;
         foreach (var hero in court.Heroes) hero.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
     }
 
@@ -77,9 +84,14 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
 
     public void Beat(long now)
     {
-        if (Winner != null) return;
+        if (Winner != null)
+        {
+            if (!sentHome && now >= until - TimeToLeave + TimeToSee) SendHome();
+            return;
+        }
         for (var side = 0; side < 2; side++) Count(side);
-        if (begun && (now >= until || standing.Contains(0u))) Decide();
+        if (begun && standing.Contains(0u)) defeated ??= now;
+        if (begun && (now >= until || now >= defeated + LastBlow)) Decide();
         else if (now >= until)
         {
             begun = true;

@@ -116,17 +116,17 @@ public sealed class World : IDisposable
         return true;
     }
 
-    /// <summary>Answers a client that asks to leave its instance. The dead rise on the way.</summary>
+    /// <summary>Answers a client that asks to leave its instance.</summary>
     public void LetOut(Hero hero, bool may = true)
     {
-        if (may && hero.Dead) hero.Rise(hero.MaxLife, Now);
         if (may) SendBack(hero);
         else hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
     }
 
-    /// <summary>Out of an instance, to where the hero last stood outside.</summary>
+    /// <summary>Out of an instance, to where the hero last stood outside. The dead rise on the way.</summary>
     public void SendBack(Hero hero)
     {
+        if (hero.Dead) hero.Rise(hero.MaxLife, Now);
         var character = hero.Character;
         hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
     }
