@@ -85,6 +85,21 @@ public sealed class PartyTests : IAsyncLifetime
         for (var i = 0; i < 2; i++) town.Ask(world => Spoils.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
         town.Until(() => finder == bruno.HeroId, "the other's turn");
 
+        // What doesn't fit into one bag falls to the next member.
+        town.Arrange(bruno, hero =>
+        {
+            foreach (var pieces in (uint[])[1_000, 1])
+                while (hero.Items.Exchange().Give(Backstage.Potion, pieces).Commit()) { }
+        });
+        var found = town.Ask(world =>
+        {
+            var hero = world.FindHero(annika.HeroId)!;
+            var before = hero.Items.Count(Backstage.Potion, Slots.Bag);
+            for (var i = 0; i < 2; i++) Assert.True(Spoils.Award(hero, Item.New(Backstage.Potion)));
+            return hero.Items.Count(Backstage.Potion, Slots.Bag) - before;
+        });
+        Assert.Equal(2, found);
+
         var gains = town.Ask(world =>
         {
             Spoils.ShareExp(world.FindHero(annika.HeroId)!, 10);

@@ -8,7 +8,10 @@ public sealed class DungeonDesk(World world)
 {
     private const uint Admitted = 0, Failed = 1, WrongLevel = 3, QuestMissing = 4, ItemMissing = 5, TooPoor = 6, NoParty = 9;
 
+    private const long DeliveryInterval = 1_000; // ms
+
     private readonly List<DungeonRun> runs = [];
+    private long nextDelivery;
 
     public void Open(Routes<Hero> routes)
     {
@@ -22,7 +25,13 @@ public sealed class DungeonDesk(World world)
             RunOf(hero)?.Welcome(hero);
         };
         world.Events.Killed += (hero, monster) => RunOf(hero)?.Count(monster);
-        world.Events.Beat += now => runs.RemoveAll(run => !run.GoesOn(now));
+        world.Events.Beat += now =>
+        {
+            runs.RemoveAll(run => !run.GoesOn(now));
+            if (now < nextDelivery) return;
+            nextDelivery = now + DeliveryInterval;
+            foreach (var hero in world.Heroes) DungeonRecords.DeliverPrizes(hero);
+        };
         world.Orders.On("dungeontime", (hero, seconds) => RunOf(hero)?.Shorten(1_000L * seconds.Int(0)));
     }
 

@@ -9,6 +9,19 @@ public sealed class DungeonRecords
 
     public List<Record> Best { get; init; } = [];
 
+    /// <summary>Prizes that found no room in the bag. They wait, also after the dungeon.</summary>
+    public List<ushort> Prizes { get; init; } = [];
+
+    public static void DeliverPrizes(Hero hero)
+    {
+        var prizes = hero.Character.Sections.Of<DungeonRecords>().Prizes;
+        if (prizes.Count == 0) return;
+        var gift = hero.Items.Exchange().Give(prizes[0]);
+        if (!gift.Commit()) return;
+        prizes.RemoveAt(0);
+        hero.Receive(gift);
+    }
+
     public static void Keep(Hero hero, Record record)
     {
         var best = hero.Character.Sections.Of<DungeonRecords>().Best;

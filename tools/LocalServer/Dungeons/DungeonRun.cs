@@ -107,6 +107,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
             hero.Earn(Exp);
             hero.PickUpMoney(Money);
             var room = hero.PickUp(Item.New(Prize));
+            if (!room) hero.Character.Sections.Of<DungeonRecords>().Prizes.Add(Prize);
             hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_CLEAR_RANK_INFO, new Answer(w =>
             {
                 w.U32Array([hero.Id, (uint)place.Heroes.Count, record.Ms, kills, rank, Exp, 0, Money], 8);

@@ -34,13 +34,13 @@ public static class Spoils
         }
     }
 
-    /// <returns>False when whoever it falls to has no room for it.</returns>
+    /// <summary>In a party that shares by turns, what one member has no room for falls to the next.</summary>
+    /// <returns>False when no one whom it may fall to has room for it.</returns>
     public static bool Award(Hero hero, Item item)
     {
         var party = hero.Party();
-        var sharers = Sharers(hero);
-        var finder = party?.LootRule == Party.InTurn ? sharers.OrderBy(one => one.Id).ElementAt(party.Turns++ % sharers.Length) : hero;
-        if (!finder.PickUp(item)) return false;
+        Hero[] heirs = party?.LootRule == Party.InTurn ? InTurn(hero, party.Turns++) : [hero];
+        if (Array.Find(heirs, heir => heir.PickUp(item)) is not { } finder) return false;
         party?.Tell(hero.World, P.MP_PARTY_MONSTER_OBTAIN_NOTIFY, new Answer(w =>
         {
             w.U32(finder.Id);
@@ -49,6 +49,13 @@ public static class Spoils
             w.U16((ushort)(item.Quality ?? 0));
         }), except: finder);
         return true;
+    }
+
+    private static Hero[] InTurn(Hero hero, int turn)
+    {
+        Hero[] sharers = [.. Sharers(hero).OrderBy(one => one.Id)];
+        var first = turn % sharers.Length;
+        return [.. sharers[first..], .. sharers[..first]];
     }
 
     // By the other members who play and live, wherever they are: so the hero's buff icon tells it.
