@@ -27,6 +27,7 @@ public sealed class TravelDesk(World world)
     {
         if (wish.dwData2 == ByPortal && FindPortal(hero, wish.dwData1) is { } portal)
         {
+            hero.States.Of<ChannelChoice>().Portal = portal.Key;
             var channels = world.DescribeChannels(portal.To);
             channels.wMoveMapNum = (ushort)portal.Key;
             if (world.Options.TestRuns) PretendBusyChannel(channels);
@@ -47,7 +48,8 @@ public sealed class TravelDesk(World world)
         var kind = wish.dwData4;
         var channel = wish.dwData5 - 1;
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
-        else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Pass(hero, portal, (int)channel);
+        else if (kind == ByPortal && FindPortal(hero, target) is { } portal)
+            Pass(hero, portal, IsTakenAlong(hero, portal.Key) ? hero.Place!.Channel : (int)channel);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map)
             Send(hero, map, channel, map.Start);
         else if (kind == ByItem && wish.dwData2 != 0 && world.Atlas.Find(target) is { } named)
@@ -91,7 +93,19 @@ public sealed class TravelDesk(World world)
     private bool IsAt(Hero hero, Atlas.Portal portal) =>
         Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
 
+    /// <summary>
+    /// The hero has asked a person for the way. Clients name the first channel then, which no player has chosen: friends would lose
+    /// each other.
+    /// </summary>
+    private bool IsTakenAlong(Hero hero, uint key) => IsShownTheWay(hero, key) && hero.States.Of<ChannelChoice>().Portal != key;
+
     /// <summary>Somebody beside him offers this portal in his talk.</summary>
     private bool IsShownTheWay(Hero hero, uint key) =>
         hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
+
+    private sealed class ChannelChoice
+    {
+        /// <summary>The portal whose channels the player has been shown.</summary>
+        public uint Portal { get; set; }
+    }
 }
