@@ -7,6 +7,7 @@ public sealed class PlayTimeDesk(World world)
 {
     private const int Needed = 30 * 60; // seconds
     private const ushort Gift = 8_001, Pieces = 5;
+    private const int WaitsForRoom = 1; // seconds left; the gift is earned
     private const ushort Running = 0, Over = 1;
 
     private long counted = world.Now;
@@ -29,7 +30,7 @@ public sealed class PlayTimeDesk(World world)
     {
         var time = hero.Character.Sections.Of<PlayTime>();
         var today = DateOnly.FromDateTime(DateTime.Now);
-        if (time.Day == today) return time;
+        if (time.Day == today || time.Left == WaitsForRoom) return time;
         time.Day = today;
         time.Left = world.TestRuns ? 0 : Needed;
         return time;
@@ -38,18 +39,31 @@ public sealed class PlayTimeDesk(World world)
     private void Count(long now)
     {
         for (; counted + 1_000 <= now; counted += 1_000)
-            foreach (var hero in world.Heroes) CountSecond(hero, TodayOf(hero));
+            foreach (var hero in world.Heroes) CountSecond(hero);
     }
 
-    // With a full bag the last second waits.
-    private void CountSecond(Hero hero, PlayTime time)
+    private void CountSecond(Hero hero)
     {
-        if (time.Left > 1) time.Left--;
-        else if (time.Left == 1 && hero.Items.Exchange().Give(Gift, Pieces) is { Fault: ExchangeFault.None } gift && gift.Commit())
+        var day = hero.Character.Sections.Of<PlayTime>().Day;
+        var time = TodayOf(hero);
+        if (time.Day != day && time.Left > 0) Tell(hero, Running); // midnight: the clients' count is over, too
+        if (time.Left > WaitsForRoom) time.Left--;
+        else if (time.Left == WaitsForRoom) Give(hero, time);
+    }
+
+    private void Give(Hero hero, PlayTime time)
+    {
+        var gift = hero.Items.Exchange().Give(Gift, Pieces);
+        if (gift.Commit())
         {
             time.Left = 0;
             hero.Receive(gift);
             Tell(hero, Over);
+        }
+        else if (!hero.States.Of<FullBag>().Told)
+        {
+            hero.States.Of<FullBag>().Told = true;
+            hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
         }
     }
 
@@ -70,5 +84,10 @@ public sealed class PlayTimeDesk(World world)
     {
         public DateOnly Day { get; set; }
         public int Left { get; set; } // seconds
+    }
+
+    private sealed class FullBag
+    {
+        public bool Told { get; set; }
     }
 }
