@@ -64,5 +64,8 @@ public static class Enrolment
             hero.Reply(MP.GUILD, P.MP_GUILD_BREAKUP_ACK);
             GuildNews.ShowBadge(hero);
         }
+        // Where it held the castle or the fort, no tax is taken any more.
+        if (WarBook.Of(world).Castle.Guild == guild.Id) CastleDesk.TellTown(world);
+        if (WarBook.Of(world).Fort.Guild == guild.Id) FortDesk.TellTown(world);
     }
 }

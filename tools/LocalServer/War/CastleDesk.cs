@@ -46,7 +46,7 @@ public sealed class CastleDesk(World world)
         {
             w.U32(holder?.Id ?? 0);
             w.Name(holder?.Name);
-            w.I32(book.TaxRate);
+            w.I32(book.Castle.Holder(hero.World) == null ? 0 : book.TaxRate);
             w.U32(holder == hero.Guild() ? book.Castle.Money : 0);
         });
     }

@@ -54,12 +54,20 @@ public sealed class FortDesk(World world)
         world.Events.Entered += hero =>
         {
             if (fighting && hero.Place == ground) Describe(hero, P.MP_FORTWAR_ING);
-            if (WarBook.Of(world).Taxing(hero) == Holding)
-                hero.Numbers(MP.FORTWAR, P.MP_FORTWAR_INFO, FortWarSession.FortWare1, WarBook.FortTax);
+            if (WarBook.Of(world).Taxing(hero) == Holding) TellTax(hero);
         };
         world.OfferWayToWar(() => fighting, hero => Describe(hero, P.MP_FORTWAR_START));
         world.Events.Beat += Beat;
     }
+
+    /// <summary>Tells everybody in the fort's town what they pay there from now on.</summary>
+    public static void TellTown(World world)
+    {
+        foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == WarBook.FortTown)) TellTax(hero);
+    }
+
+    private static void TellTax(Hero hero) => hero.Numbers(MP.FORTWAR, P.MP_FORTWAR_INFO, FortWarSession.FortWare1,
+        WarBook.Of(hero.World).Fort.Holder(hero.World) == null ? 0 : WarBook.FortTax);
 
     private bool Warn()
     {
@@ -135,6 +143,7 @@ public sealed class FortDesk(World world)
         var guild = engraver.Guild()!;
         engraving = null;
         Holding.Guild = guild.Id;
+        TellTown(world);
         foreach (var hero in ground!.Heroes)
             hero.Write(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_SUCESS, w =>
             {
