@@ -131,12 +131,13 @@ public static class Desks
         TitanDissolutionDesk.Open(routes);
 
         // Guilds
-        new GuildDesk(world).Open(routes);
+        var trainees = new TraineeDesk(world);
+        trainees.Open(routes);
+        new GuildDesk(world, trainees).Open(routes);
         new GuildOfficeDesk(world).Open(routes);
         new GuildGrowthDesk(world).Open(routes);
         new GuildPointDesk(world).Open(routes);
         new GuildStoreDesk(world).Open(routes);
-        new TraineeDesk(world).Open(routes);
         new GuildSosDesk(world).Open(routes);
         new UnionDesk(world).Open(routes);
         new FieldWarDesk(world).Open(routes);

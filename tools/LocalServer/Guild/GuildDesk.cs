@@ -4,7 +4,7 @@ using static VQ.Net.GuildSession;
 namespace VQ.LocalServer;
 
 /// <summary>Founding and disbanding guilds, joining and leaving them, and who of their members is there.</summary>
-public sealed class GuildDesk(World world)
+public sealed class GuildDesk(World world, TraineeDesk trainees)
 {
     public const int Leadership = 411; // an ability
 
@@ -56,9 +56,13 @@ public sealed class GuildDesk(World world)
     // What lies in the warehouse would be lost.
     private void BreakUp(Hero hero)
     {
-        if (hero.GuildAs(Master) is { Items: [], Money: 0 } guild && Book.UnionOf(guild) == null && !Book.WarsOf(guild).Any())
-            world.Disband(guild);
-        else hero.Send(MP.GUILD, P.MP_GUILD_BREAKUP_NACK, new MSGBASE());
+        var guild = hero.GuildAs(Master);
+        if (guild is { Items: [], Money: 0 } && Book.UnionOf(guild) == null && !Book.WarsOf(guild).Any()) world.Disband(guild);
+        else
+        {
+            if (guild != null) trainees.Keep(guild);
+            hero.Send(MP.GUILD, P.MP_GUILD_BREAKUP_NACK, new MSGBASE());
+        }
     }
 
     /// <returns>0 when he may join.</returns>

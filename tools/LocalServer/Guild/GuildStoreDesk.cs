@@ -8,6 +8,7 @@ namespace VQ.LocalServer;
 public sealed class GuildStoreDesk(World world)
 {
     private const int NeededLevel = 3;
+    private const string StudentsOnlyGive = "ศิษย์ฝากของในคลังกิลด์ได้ แต่นำออกไม่ได้";
     private const string TakenBefore = "มีคนหยิบของชิ้นนี้ไปก่อนแล้ว"; // the client has no message for it
 
     public void Open(Routes<Hero> routes)
@@ -25,6 +26,13 @@ public sealed class GuildStoreDesk(World world)
     private static Guild? Reach(Hero hero, bool toTake = false) =>
         hero.GuildAs(toTake ? MemberRank : Student) is { Level: >= NeededLevel } guild
         && guild.Home == hero.Map.Number && !hero.Dead && hero.IsServedBy(Job.KeepsGoods) ? guild : null;
+
+    private static Guild? ReachOrTell(Hero hero, bool toTake)
+    {
+        var guild = Reach(hero, toTake);
+        if (guild == null && Reach(hero) != null) hero.Signal(StudentsOnlyGive);
+        return guild;
+    }
 
     private static void Show(Hero hero, byte tab)
     {
@@ -48,7 +56,7 @@ public sealed class GuildStoreDesk(World world)
     private bool Move(Hero hero, MSG_ITEM_MOVE_SYN wish)
     {
         bool fromStore = GuildStore.Cells.Has(wish.FromPos), toStore = GuildStore.Cells.Has(wish.ToPos);
-        if (Reach(hero, toTake: !toStore) is not { } guild) return false;
+        if (ReachOrTell(hero, toTake: !toStore) is not { } guild) return false;
         if (!fromStore && !(toStore && (Slots.Bag.Has(wish.FromPos) || Slots.Worn.Has(wish.FromPos)))) return false;
         if (!toStore && !Slots.Bag.Has(wish.ToPos)) return false;
 
@@ -85,7 +93,7 @@ public sealed class GuildStoreDesk(World world)
 
     private void MoveMoney(Hero hero, uint amount, bool deposit)
     {
-        if (Reach(hero, toTake: !deposit) is not { } guild) return;
+        if (ReachOrTell(hero, toTake: !deposit) is not { } guild) return;
         var shared = new GuildStore(world, guild).Exchange();
         var own = hero.Items.Exchange();
         (deposit ? own : shared).Pay(amount);

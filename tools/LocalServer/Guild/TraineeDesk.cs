@@ -8,6 +8,10 @@ public sealed class TraineeDesk(World world)
 {
     private const uint TooExperienced = 1, HasGuild = 2, NoRoom = 3; // why an application is refused
 
+    private const long TimeToDisband = 500; // ms
+
+    private readonly List<(Hero Master, Guild Guild, string Farewell, long Due)> leaving = [];
+
     private GuildBook Book => GuildBook.Of(world);
 
     public void Open(Routes<Hero> routes)
@@ -19,7 +23,16 @@ public sealed class TraineeDesk(World world)
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_MUNHA_CATALOG_SYN, (hero, _) => SendApplicants(hero));
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, Accept);
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, Drop);
+        world.Events.Beat += now =>
+        {
+            foreach (var (master, guild, farewell, due) in leaving)
+                if (due <= now) StopRecruiting(master, guild, farewell);
+            leaving.RemoveAll(one => one.Due <= now);
+        };
     }
+
+    /// <summary>The guild can't be disbanded, so it stays listed and keeps its applicants.</summary>
+    public void Keep(Guild guild) => leaving.RemoveAll(one => one.Guild == guild);
 
     /// <summary>He has found a guild, or applies to another.</summary>
     /// <param name="quietIn">The guild that has taken him: its officers needn't be told.</param>
@@ -45,14 +58,18 @@ public sealed class TraineeDesk(World world)
         hero.Reply(MP.GUILD, guild == null ? P.MP_GUILD_MUNPA_REGIST_NACK : P.MP_GUILD_MUNPA_REGIST_ACK);
     }
 
-    // Clients ask this before every disbanding: a guild that isn't listed is no fault.
+    // Clients ask this just before every disbanding, which may be refused. A guild that isn't listed is no fault.
     private void Unregister(Hero hero, MunhaNote wish)
     {
-        if (hero.GuildAs(Master) is not { Recruits: true } guild) return;
+        if (hero.GuildAs(Master) is { Recruits: true } guild) leaving.Add((hero, guild, wish.Intro, world.Now + TimeToDisband));
+    }
+
+    private void StopRecruiting(Hero master, Guild guild, string farewell)
+    {
         guild.Recruits = false;
-        foreach (var applicant in Applicants(guild)) NoteDesk.Deliver(applicant, guild.Name, wish.Intro);
+        foreach (var applicant in Applicants(guild)) NoteDesk.Deliver(applicant, guild.Name, farewell);
         guild.Applicants.Clear();
-        hero.Reply(MP.GUILD, P.MP_GUILD_MUNPA_DELETE_ACK);
+        master.Reply(MP.GUILD, P.MP_GUILD_MUNPA_DELETE_ACK);
     }
 
     /// <param name="page">From 1 on.</param>
