@@ -43,6 +43,9 @@ public sealed class Powers
     /// <summary>What training adds to every lightfoot, in cm a second.</summary>
     public float LightfootGain { get; private set; }
 
+    /// <summary>The trained level that it comes from.</summary>
+    public int LightfootLevel { get; private set; }
+
     /// <summary>Experience per kill, in percent of the normal amount.</summary>
     public int ExpPercent { get; private set; } = 100;
 
@@ -143,7 +146,7 @@ public sealed class Powers
                 case Trains.MinChub: Attributes += new Attributes(0, gives.Int(9), 0, 0); break;
                 case Trains.CheRyuk: Attributes += new Attributes(0, 0, gives.Int(9), 0); break;
                 case Trains.SimMek: Attributes += new Attributes(0, 0, 0, gives.Int(9)); break;
-                case Trains.Lightfoot: LightfootGain = gives.Float(10); break;
+                case Trains.Lightfoot: (LightfootGain, LightfootLevel) = (gives.Float(10), trained); break;
             }
         }
     }

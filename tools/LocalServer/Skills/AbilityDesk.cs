@@ -41,8 +41,18 @@ public sealed class AbilityDesk(World world)
         {
             var done = change(hero, wish.wData);
             hero.Send(MP.CHAR, request + (done ? 1 : 2), wish);
-            if (done) hero.Refit();
+            if (done) Refit(hero);
         });
+
+    // Others see at once how fast the hero runs now.
+    private static void Refit(Hero hero)
+    {
+        var before = hero.Powers.LightfootLevel;
+        hero.Refit();
+        var level = (uint)hero.Powers.LightfootLevel;
+        if (level != before)
+            hero.TellWitnesses(MP.KYUNGGONG, P.MP_KYUNGGONG_ABILITY_CHANGE_NOTIFY, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = level });
+    }
 
     private static void Describe(Hero hero, SEND_HERO_TOTALINFO record)
     {

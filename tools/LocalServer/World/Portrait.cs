@@ -48,7 +48,13 @@ public static class Portrait
     }
 
     public static SEND_MOVEINFO Movement(Hero hero, long now) =>
-        new() { CurPos = hero.Walk.At(now).ToWire(), MoveMode = hero.Walks, KyungGongIdx = hero.Lightfoot };
+        new()
+        {
+            CurPos = hero.Walk.At(now).ToWire(),
+            MoveMode = hero.Walks,
+            KyungGongIdx = hero.Lightfoot,
+            AbilityKyungGongLevel = (ushort)hero.Powers.LightfootLevel,
+        };
 
     public static SEND_HERO_TOTALINFO Whole(Hero hero)
     {
