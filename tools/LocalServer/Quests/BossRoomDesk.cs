@@ -13,7 +13,7 @@ public sealed class BossRoomDesk(World world)
     private const string ChestName = "หีบสมบัติ", ChestCame = "หีบสมบัติปรากฏแล้ว เปิดก่อนออกไป";
 
     private readonly Dictionary<(int Map, uint Party, uint Loner), Place> rooms = [];
-    private readonly Queue<(Hero Hero, long Due)> fallen = [];
+    private readonly Dictionary<Hero, long> fallen = []; // with the end of the time to rise
 
     public void Open(Routes<Hero> routes)
     {
@@ -25,7 +25,7 @@ public sealed class BossRoomDesk(World world)
         world.Events.Killed += OnKilled;
         world.Events.Fell += (hero, _) =>
         {
-            if (BossQuest.OfRoom(hero.Map) != null) fallen.Enqueue((hero, world.Now + TimeToRise));
+            if (BossQuest.OfRoom(hero.Map) != null) fallen[hero] = world.Now + TimeToRise;
         };
         world.Events.Beat += now =>
         {
@@ -116,8 +116,12 @@ public sealed class BossRoomDesk(World world)
 
     private void SendFallenHome(long now)
     {
-        while (fallen.TryPeek(out var next) && next.Due <= now)
-            if (fallen.Dequeue().Hero is { Dead: true, Place: not null } hero) ReviveDesk.RiseAtHome(hero);
+        foreach (var (hero, due) in fallen)
+        {
+            if (due > now) continue;
+            fallen.Remove(hero);
+            if (hero is { Dead: true, Place: not null }) ReviveDesk.RiseAtHome(hero);
+        }
     }
 
     private void CloseEmptyRooms()
