@@ -94,6 +94,34 @@ public class GuildTests
     }
 
     [Fact]
+    public async Task Only_a_guild_that_is_disbanded_sends_its_applicants_away()
+    {
+        await using var town = NewTown();
+        var master = town.Lead("Annika", "JadeHall");
+        var applicant = town.Settler("Carlos").Game;
+        master.Guild.Trainees.MunpaRegist();
+        town.Until(() => Kept().Recruits, "the registry");
+        applicant.Guild.Trainees.MunpaJoin(master.Guild.Id, "");
+        town.Until(() => Kept().Applicants.Count == 1, "the application");
+
+        town.Arrange(master, hero => hero.Guild()!.Money = 1); // it would be lost
+        master.Guild.Membership.BreakUpGuildSyn("Farewell");
+        town.Until(() => Said(master, 55), "the refusal");
+        Town.Skip(1);
+        await town.Server.Beat();
+        Assert.Equal((true, 1), (Kept().Recruits, Kept().Applicants.Count));
+
+        var guild = Kept();
+        town.Arrange(master, hero => hero.Guild()!.Money = 0);
+        master.Guild.Membership.BreakUpGuildSyn("Farewell");
+        town.Until(() => master.Guild.Id == 0, "the end");
+        Town.Skip(1);
+        town.Until(() => town.Ask(_ => guild.Applicants.Count) == 0, "the farewell");
+
+        Guild Kept() => town.Ask(world => GuildBook.Of(world).Find("JadeHall")!);
+    }
+
+    [Fact]
     public async Task A_guild_that_leaves_its_union_is_out_of_it_for_everybody()
     {
         await using var town = NewTown();
