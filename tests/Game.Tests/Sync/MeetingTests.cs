@@ -11,6 +11,36 @@ public class MeetingTests
     private const double Frame = 1 / 60.0;  // seconds
 
     [Fact]
+    public async Task An_exit_that_is_granted_between_two_maps_ends_and_can_be_begun_again()
+    {
+        const int field = 19;
+        await using var meeting = new Meeting();
+        var (road, game) = (meeting.Road, meeting.Game);
+        var deliver = game.Connection.PacketReceived!;
+        Packet? granted = null;
+        game.Connection.PacketReceived = packet =>
+        {
+            if (granted == null && packet.Is(MP.CHAR, P.MP_CHAR_EXIT_ACK))
+            {
+                granted = packet;
+                return true;
+            }
+            var taken = deliver(packet);
+            if (packet.Is(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK)) deliver(granted!);
+            return taken;
+        };
+        road.Leave(() => road.Flow.StartExit(toTitle: false, quitApplication: false));
+        road.Until(() => granted != null, "the grant");
+        await road.Server.Ask(world =>
+        {
+            world.Heroes.Single().Player.Travel(world.Place(world.Atlas.Find(field)!, 0), new(9000, 5500));
+            return true;
+        });
+        road.Until(() => game.World!.MapNum == field && road.Flow.State == FlowState.InWorld, "the other map");
+        Assert.False(road.Flow.ExitRequested);
+    }
+
+    [Fact]
     public async Task A_killer_who_is_named_after_the_death_is_still_a_reason_to_call_the_guild()
     {
         await using var meeting = new Meeting();
