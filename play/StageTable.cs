@@ -97,7 +97,7 @@ internal static class StageTable
         new("itemuse"),
         new("tickets") { Options = "-vqlanguage en" },
         new("scrolls"),
-        new("paid"),
+        new("paid") { Unkind = true },
         new("itemtools"),
         new("itemtools -vqtestmobile") { Screen = (720, 1280) },
 
