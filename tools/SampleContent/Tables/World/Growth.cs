@@ -10,7 +10,7 @@ internal static class Growth
         Enumerable.Range(1, MaxLevel).Select(level => Row.Of(level, 50L * level * level + 50));
 
     public static IEnumerable<Row> Limits() =>
-        [Row.Of("#MAXLEVEL", MaxLevel), Row.Of("#PORTAL_COUNTDOWN", 3), Row.Of("#MAXGUILDMEMBER", 40)];
+        [Row.Of("#MAXLEVEL", MaxLevel), Row.Of("#PORTAL_COUNTDOWN", 3), Row.Of("#MAXGUILDMEMBER", 75)];
 
     /// <summary>What fame adds to the four statistics: step, the fame that ends it, whether it counts.</summary>
     public static IEnumerable<Row> Fame() =>
