@@ -12,7 +12,8 @@ public class SpiritTests
         Charge(60);
         town.Until(() => game.Skills.CurrentMussangCharge == 60, "the charge");
         Ask();
-        town.Until(() => game.Skills.MussangSendOk, "the refusal");
+        town.Until(() => game.Stats.Get(MP.CHAR, P.MP_CHAR_MUSSANG_NACK) != null, "the refusal");
+        Assert.True(game.Skills.MussangSendOk);
         Assert.False(game.LiveMisc.HeroMussang);
 
         Charge(60);

@@ -35,6 +35,8 @@ public class ProtoNamesTests
         var named = slots.ToList();
         var constants = typeof(P).GetFields().ToDictionary(f => f.Name, f => (int)f.GetRawConstantValue()!);
 
+        // The servers' own numbers of messages and of places that these share.
+        Assert.Equal((2232, 2198), (constants.Count, named.Count));
         Assert.Equal(constants.Count, named.Sum(s => s.names.Length));
         Assert.All(named, s => Assert.All(s.names, n => Assert.Equal(s.protocol, P.Wire(constants[n]))));
         Assert.Equal((257, 512, 25), (P.MP_ITEM_SAFE_LOCK_SYN, P.MP_ITEM_PROTOCOL_MAX, P.MP_ITEM_PLATINUM_MONEY));
