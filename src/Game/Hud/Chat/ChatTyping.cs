@@ -84,7 +84,6 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         // Fingers have no Escape: they fold the line up by a tap beside the chat. What was typed stays in it.
         if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedBeside) Close();
         Line.LeaveFaces();
-        if (UiEvents.GameKeyDown(Key.Escape)) Close();
 
         var lines = window.PointerOverHistory ? wheel.Add(Input.Wheel * WheelLines) : 0;
         if (lines != 0) history.ScrollBy(lines);

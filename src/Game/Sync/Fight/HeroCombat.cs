@@ -30,7 +30,7 @@ internal sealed class HeroCombat(Visit visit)
     public bool Occupied => queued != null || InSkill && !Request.Due;
 
     /// <summary>He fights, or is about to use a skill.</summary>
-    public bool Wanted => Target != null || Pursuit.Running || Occupied;
+    public bool Engaged => Target != null || Pursuit.Running || Occupied;
 
     /// <summary>He strikes a plain blow, and no skill waits for its end.</summary>
     public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;

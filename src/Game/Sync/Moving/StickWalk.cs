@@ -38,7 +38,7 @@ internal sealed class StickWalk
 
     public void Step(Visit visit)
     {
-        if (forFight && !visit.Combat.Wanted) overruled = forFight = false;
+        if (forFight && !visit.Combat.Engaged) overruled = forFight = false;
         if (!Leads || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
         // During a blow he can't go. If the stick is let go before its end, the fight goes on.
         if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;

@@ -10,7 +10,13 @@ internal sealed class EscapeKey(GameSystems hub)
 
     public void Press()
     {
-        if (hub.ItemUi.ConfirmOpen || hub.ChatUi.InputOpen) return;
+        if (hub.ItemUi.ConfirmOpen) return;
+        if (hub.ChatUi.InputOpen)
+        {
+            hub.ChatUi.CloseInput(); // a line that has lost the keyboard
+            UiEvents.TakeKeys();
+            return;
+        }
         if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it hears the key by itself
         if (LegacyKit.CloseAllAutoClose()) UiEvents.TakeKeys(); // those that hear it later in the frame stay open
         else if (!openLastFrame) LegacyMacroWindows.ToggleExit();

@@ -212,6 +212,14 @@ internal sealed class MenusScenario : ItemScenario
         Check(UiLayoutEdit.Live == null && Hud.HuntWindowOpen, "Escape must end the editor, and nothing else");
         yield return Hand.Press(Key.H);
         Check(!Hud.HuntWindowOpen, "the hunt's settings stay open");
+
+        Step("Escape answers the player's own question first, and then folds up a half-written chat line");
+        yield return Hand.Press(Key.Return);
+        yield return Hand.Type("half");
+        yield return Hand.Click(new Vector2(Screen.Width * 0.5f, Screen.Height * 0.4f)); // the ground takes the keyboard from it
+        Sys.StallYesNo("?", null);
+        yield return CloseWithEscape(() => ItemUi.ConfirmOpen);
+        yield return CloseWithEscape(() => Sys.ChatUi.InputOpen);
     }
 
     private IEnumerator Choose(string entry) => ClickCaption("RCMDlg", entry);
