@@ -76,6 +76,9 @@ public sealed class Camera : Component
     /// </summary>
     public float Subject { get; set; }
 
+    /// <summary>Height in metres on which that person stands. A floor stays there when the rest of its building gives way.</summary>
+    public float SubjectFloor { get; set; }
+
     public CameraClear Clear { get; set; } = CameraClear.Sky;
 
     public Color Background { get; set; } = Color.Black;

@@ -11,6 +11,9 @@ internal static class DrawList
     /// <summary>Up to this queue near things are drawn before far ones, above it far ones before near ones.</summary>
     private const int LastNearFirst = 2500;
 
+    /// <summary>The ground comes after all that is solid. It would cover what writes no depth, so that is drawn right behind it.</summary>
+    private const int FirstSolid = 2000, Ground = 2400;
+
     // A sort key: 13 bits of queue, 31 of order within it, 20 that say which item it is.
     private const int IndexBits = 20;
     private const int QueueShift = 51;
@@ -70,6 +73,7 @@ internal static class DrawList
         // The bits of a positive number sort as it does.
         var order = BitConverter.SingleToUInt32Bits(distance);
         var queue = Math.Clamp(item.Material.Queue, 0, 8191);
+        if (queue is >= FirstSolid and <= Ground && !item.Material.WritesDepth) queue = Ground + 1;
         if (queue > LastNearFirst) order = 0x7FFFFFFF - order;
         // Solid things look the same in any order. Those close by go first, since they hide the most; then a change of
         // material costs more than what is painted over.

@@ -107,6 +107,7 @@ public sealed partial class WorldCamera : Component
 
         var rotation = Rotation;
         var pivot = Target?.PositionCm ?? PivotCm;
+        var floor = pivot.Y;
         pivot.Y += EasedCharHeight() + (TitanCam ? TitanHeightCm : 0);
         var eye = pivot - Vector3.Transform(Vector3.UnitZ, rotation) * DistanceCm;
         if (Grid != null) eye = AboveGround(Grid, BeforeGround(Grid, pivot, eye, rotation));
@@ -115,6 +116,7 @@ public sealed partial class WorldCamera : Component
 
         if (Cam is not { Orthographic: false }) return;
         Cam.Subject = Target == null ? 0 : Vector3.Distance(eye, pivot) / 100;
+        Cam.SubjectFloor = floor / 100;
         var aspect = Cam.Aspect > 0.01f ? Cam.Aspect : UsualAspect;
         Cam.FieldOfView = Math.Clamp(float.RadiansToDegrees(2 * MathF.Atan(HalfWidth / aspect)), 5, 120);
     }

@@ -20,30 +20,58 @@ public sealed class SightLineTests
     [GpuFact]
     public void A_wall_before_the_hero_is_gone_as_a_whole_and_stands_there_again_when_he_is_seen()
     {
+        var wall = TestShapes.Block(500, 450, 60, 0);
+        Assert.True(Seen(wall, yaw: 0) < 0.001f, "something of the wall is left");
+        Assert.True(Seen(wall, yaw: 180) > 0.03f, "the wall behind the hero is gone too");
+    }
+
+    [GpuFact]
+    public void The_floor_of_a_building_stays_under_the_hero_when_its_wall_gives_way() =>
+        Assert.True(Seen(Joined(TestShapes.Block(500, 450, 60, 0), TestShapes.Block(1200, 35, 1200, 0)), yaw: 0) > 0.03f);
+
+    [GpuFact]
+    public void The_ground_covers_nothing_that_stands_before_it()
+    {
+        var solid = Seen(TestShapes.Block(500, 450, 60, 0), yaw: 180);
+        Assert.Equal(solid, Seen(TestShapes.Block(500, 450, 60, 0, MeshFlag.NoZWrite), yaw: 180), solid / 10);
+    }
+
+    /// <summary>Shows a mesh four metres from the hero, and without it: the share of the picture that differs.</summary>
+    /// <param name="yaw">At 0 it stands before the camera, at 180 behind the hero.</param>
+    private static float Seen(MeshRec mesh, float yaw)
+    {
         var map = new TestMap();
-        map.Geometry.Meshes = [TestShapes.Block(500, 450, 60, 0)];
+        map.Geometry.Meshes = [mesh];
         map.Geometry.Instances = [TestMap.Instance(0, 6000, 5600)];
         var bare = new TestMap();
         bare.Geometry.Instances = [];
         using var world = new MapWorld(window: true).Add(5, map).Add(55, bare);
-
-        float Difference(float yaw)
+        var pictures = new[] { 5, 55 }.Select(number =>
         {
-            var pictures = new[] { 5, 55 }.Select(number =>
-            {
-                var scene = world.Enter(number, new Vector3(6000, 0, 6000)).Settle();
-                scene.Cam!.AngleY = yaw;
-                MapWorld.Frames(40);
-                return world.Shoot($"wall_{number}_{yaw}");
-            }).ToArray();
-            var changed = 0;
-            for (var x = 0; x < pictures[0].Width; x += 4)
-                for (var y = 0; y < pictures[0].Height; y += 4)
-                    if (MathF.Abs(pictures[0][x, y].G - pictures[1][x, y].G) > 0.03f) changed++;
-            return changed * 16f / (pictures[0].Width * pictures[0].Height);
-        }
-
-        Assert.True(Difference(yaw: 0) < 0.001f, "something of the wall is left");
-        Assert.True(Difference(yaw: 180) > 0.03f, "the wall behind the hero is gone too");
+            var scene = world.Enter(number, new Vector3(6000, 0, 6000)).Settle();
+            scene.Cam!.AngleY = yaw;
+            MapWorld.Frames(40);
+            return world.Shoot($"{mesh.Name}_{mesh.Flags}_{number}_{yaw}");
+        }).ToArray();
+        var changed = 0;
+        for (var x = 0; x < pictures[0].Width; x += 4)
+            for (var y = 0; y < pictures[0].Height; y += 4)
+                if (MathF.Abs(pictures[0][x, y].G - pictures[1][x, y].G) > 0.03f) changed++;
+        return changed * 16f / (pictures[0].Width * pictures[0].Height);
     }
+
+    private static MeshRec Joined(MeshRec a, MeshRec b) => new()
+    {
+        Name = "building",
+        VertexCount = a.VertexCount + b.VertexCount,
+        IndexCount = a.IndexCount + b.IndexCount,
+        BoundsMin = Cm.ToV3(Vector3.Min(Cm.ToVector(a.BoundsMin), Cm.ToVector(b.BoundsMin))),
+        BoundsMax = Cm.ToV3(Vector3.Max(Cm.ToVector(a.BoundsMax), Cm.ToVector(b.BoundsMax))),
+        Positions = [.. a.Positions, .. b.Positions],
+        Normals = [.. a.Normals, .. b.Normals],
+        UV = [.. a.UV, .. b.UV],
+        Colors = [.. a.Colors, .. b.Colors],
+        Indices = [.. a.Indices, .. b.Indices.Select(i => i + a.VertexCount)],
+        Subs = [new SubMeshRec(0, 0, a.IndexCount + b.IndexCount)],
+    };
 }

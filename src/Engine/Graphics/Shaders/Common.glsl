@@ -10,7 +10,7 @@ layout(std140) uniform Frame
     vec4 Forward;           // w: how many mip levels smaller textures are read
     vec4 FogColor;          // a: how thick it may get
     vec4 FogRange;          // metres where it begins; one by its depth; bones that move a vertex; number of lights
-    vec4 Subject;           // x: metres to whom the camera follows, 0 for nobody
+    vec4 Subject;           // x: metres to whom the camera follows, 0 for nobody; y: height on which they stand
     vec4 LightPlaces[8];    // w: one by the squared range
     vec4 LightColors[8];
 };

@@ -11,15 +11,22 @@ void PutScenery(vec3 place)
 {
     PutCorner(place);
     Left = Remaining(Uv.z);
-    if (Left <= 0.0) gl_Position = vec4(2.0, 2.0, 2.0, 1.0);     // outside the picture, with all of its thing
 }
 
 #else
 
+// What lies level, and no higher than the feet of whom the camera follows, hides nobody and may carry them.
+bool IsFloor()
+{
+    vec3 across = cross(dFdx(Place), dFdy(Place));
+    return Place.y < Subject.y + 0.15 && abs(across.y) > 0.7 * length(across);
+}
+
 vec4 SceneryColor()
 {
+    bool stays = _YieldingCount < 0.5 || IsFloor();
     vec4 color = SurfaceColor();
-    if (Left < 1.0 && Left < Sieve(gl_FragCoord.xy)) discard;
+    if (!stays && Left < 1.0 && Left < Sieve(gl_FragCoord.xy)) discard;
     if (Coord.z > 0.5 && _DstBlend == 0.0) return color;
     float left = Veil(Place);
 #ifdef VQ_CUTOUT
