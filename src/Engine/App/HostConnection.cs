@@ -23,8 +23,8 @@ internal static class HostConnection
     /// The first connection that succeeds. The next address is tried when the one before has failed, or has not answered for a
     /// quarter of a second. If all fail, the last failure is thrown.
     /// </summary>
-    internal static async Task<T> First<T>(IPAddress[] addresses, Func<IPAddress, CancellationToken, Task<T>> connect, CancellationToken stop)
-        where T : IDisposable
+    internal static async Task<T> First<T>(
+        IPAddress[] addresses, Func<IPAddress, CancellationToken, Task<T>> connect, CancellationToken stop) where T : IDisposable
     {
         if (addresses.Length == 0) throw new SocketException((int)SocketError.HostNotFound);
         using var abandon = CancellationTokenSource.CreateLinkedTokenSource(stop);

@@ -142,8 +142,8 @@ public sealed class ContentDownloadTests : IDisposable
     [Fact]
     public void All_who_have_read_one_damaged_pack_read_it_again_and_only_once()
     {
-        world.Add("maps/5/map.pack", ContentFiles.Pack()).Add("maps/5/tex.png.pack", ContentFiles.Pack(("wall.png", "wall"u8.ToArray())), "base")
-            .Publish();
+        world.Add("maps/5/map.pack", ContentFiles.Pack())
+            .Add("maps/5/tex.png.pack", ContentFiles.Pack(("wall.png", "wall"u8.ToArray())), "base").Publish();
         world.Start("-vqcontent", server.Address, "-vqvariant", "png");
         var cached = world.CachedFiles.Single();
         var bytes = File.ReadAllBytes(cached);

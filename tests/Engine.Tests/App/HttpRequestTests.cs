@@ -13,7 +13,8 @@ public sealed class HttpRequestTests : IDisposable
             if (path == "/silent") await Task.Delay(Timeout.Infinite, stop);
             if (path == "/unreachable") throw new HttpRequestException("connection refused");
             var status = path == "/missing" ? HttpStatusCode.NotFound : HttpStatusCode.OK;
-            return new HttpResponseMessage(status) { Content = new ByteArrayContent(request.Method == HttpMethod.Post ? new byte[70_000] : [1, 2, 3]) };
+            byte[] body = path == "/long" ? new byte[70_000] : [1, 2, 3];
+            return new HttpResponseMessage(status) { Content = new ByteArrayContent(body) };
         }
     }
 
@@ -46,15 +47,15 @@ public sealed class HttpRequestTests : IDisposable
             (request.Body?.Length, request.TooLong, request.Error));
     }
 
-    [Fact]
-    public void The_answer_to_a_post_is_short()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_answer_to_a_post_is_short(bool direct)
     {
-        foreach (var post in new Func<HttpRequest>[] { () => HttpRequest.Post("http://game/", [], "a/b"), () => HttpRequest.PostDirect("http://game/", [], "a/b") })
-        {
-            using var request = post();
-            Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
-            Assert.Equal((true, false), (request.TooLong, request.Succeeded));
-        }
+        const string address = "http://game/long";
+        using var request = direct ? HttpRequest.PostDirect(address, [], "text/plain") : HttpRequest.Post(address, [], "text/plain");
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
+        Assert.Equal((true, false), (request.TooLong, request.Succeeded));
     }
 
     [Theory]
@@ -65,15 +66,17 @@ public sealed class HttpRequestTests : IDisposable
     public async Task The_first_address_of_a_host_that_answers_is_taken(string addresses, string result)
     {
         var each = addresses.Split(' ');
-        var given = 0;
-        Task<MemoryStream> first = HostConnection.First([.. each.Select((_, i) => new IPAddress([10, 0, 0, (byte)i]))], async (address, abandoned) =>
+        IPAddress[] all = [.. each.Select((_, i) => new IPAddress([10, 0, 0, (byte)i]))];
+        var first = HostConnection.First(all, Connect, default).WaitAsync(TimeSpan.FromSeconds(30));
+        if (result == "works") Assert.NotNull(await first);
+        else Assert.Equal(result, (await Assert.ThrowsAsync<IOException>(() => first)).Message);
+
+        async Task<MemoryStream> Connect(IPAddress address, CancellationToken abandoned)
         {
             var behaviour = each[address.GetAddressBytes()[3]];
             if (behaviour == "silent") await Task.Delay(Timeout.Infinite, abandoned);
-            return behaviour == "works" ? new MemoryStream([(byte)++given]) : throw new IOException(behaviour);
-        }, default).WaitAsync(TimeSpan.FromSeconds(30));
-        if (result == "works") Assert.Equal(1, (await first).Length);
-        else Assert.Equal(result, (await Assert.ThrowsAsync<IOException>(() => first)).Message);
+            return behaviour == "works" ? new MemoryStream() : throw new IOException(behaviour);
+        }
     }
 
     [Fact]

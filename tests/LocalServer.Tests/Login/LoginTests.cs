@@ -9,8 +9,8 @@ public class LoginTests
     {
         await using var town = new Town();
         var direct = TransportFactory.Create;
-        if (throughGateway)
-            TransportFactory.Create = () => new MobileGatewayTransport(new Uri($"http://127.0.0.1:{town.Server.GatewayPort}"));
+        var gateway = new Uri($"http://127.0.0.1:{town.Server.GatewayPort}");
+        if (throughGateway) TransportFactory.Create = () => new MobileGatewayTransport(gateway, Engine.HttpRequest.Direct);
         try
         {
             var resident = town.Settler("Resident");

@@ -50,7 +50,7 @@ public static partial class Content
         var damaged = false;
         if (entry != null)
         {
-            if (BuiltInCopyOf(entry) is { } builtIn && Mode == ContentMode.Http) yield return TestBuiltIn(entry, builtIn, yes => damaged = yes);
+            if (Mode == ContentMode.Http && BuiltInCopyOf(entry) is { } path) yield return TestBuiltIn(entry, path, yes => damaged = yes);
             if (!damaged && cache is { } folder) yield return OnThread(() => folder.DropDamaged(entry), yes => damaged = yes);
         }
         if (damaged)
