@@ -23,12 +23,19 @@ internal sealed class DropGuildScenario : DropWindowScenario
             () => Find("GuildWarehouse") != null && Find("GuildWarehouse/disabled") == null),
         new("a war that another guild declares", BeChallenged),
         new("the tournament", () => Opening(() => Game.GTour.AskRegistCount(), () => LegacyGuildTour.RegistOpen),
-            () => Game.GTour.AskStanding(), () => !Game.GTour.Pending, LegacyGuildTour.TestCloseAll),
+            () => Game.GTour.AskStanding(),
+            () => Answered(MP.GTOURNAMENT, P.MP_GTOURNAMENT_STANDINGINFO_REGISTED, P.MP_GTOURNAMENT_STANDINGINFO_NACK),
+            LegacyGuildTour.TestCloseAll),
         new("the siege", () => Opening(() => Game.Siege.AskGuildList(), () => LegacyWarSiege.InfoOpen),
-            () => Game.Siege.AskTimeInfo(), () => !Game.Siege.Pending, LegacyWarSiege.TestCloseAll),
+            () => Game.Siege.AskTimeInfo(),
+            () => Answered(MP.SIEGEWAR, P.MP_SIEGEWAR_TIMEINFO_ACK, P.MP_SIEGEWAR_TIMEINFO_NACK), LegacyWarSiege.TestCloseAll),
         new("an invitation to a party", () => Opening(() => Mock("partyinvite"), () => Find("party invitation") != null),
             Press("PartyInvite/PA_INVITEOK"), () => Game.Dungeon.PartyIdx != 0),
     ];
+
+    // A wait also ends by itself, so it doesn't tell whether the server has answered.
+    private static bool Answered(int category, params int[] answers) =>
+        Array.Exists(answers, answer => Game.Stats.Get(category, answer) != null);
 
     private static IEnumerator AskForLevel()
     {
