@@ -29,8 +29,8 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     private bool Busy => map.Talk.InDeal || hub.NpcUi.TalkOpen || map.Game.Stall.Owner != 0
         || map.Game.Trade.State == ExchangeSession.Phase.Trading;
 
-    /// <summary>The player is asked something, or has asked somebody for a trade.</summary>
-    private bool Asked => hub.ItemUi.ConfirmOpen || hub.Incoming.Open || hub.Trade.Busy;
+    /// <summary>The player has a question of their own to answer, or has asked somebody for a trade.</summary>
+    private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
     // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.
     private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };
@@ -55,7 +55,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         if (Busy) return true;
         if (!Asked) askedSince = null;
         else askedSince ??= Clock.Unscaled;
-        return Clock.Unscaled - askedSince < AnswerTime;
+        return Clock.Unscaled - askedSince < AnswerTime || hub.Incoming.OpenFor < AnswerTime;
     }
 
     public void End()

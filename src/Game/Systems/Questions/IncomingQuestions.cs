@@ -32,9 +32,12 @@ public sealed class IncomingQuestions : Feature
     /// <summary>A question is before the player.</summary>
     public bool Open => shown != null;
 
+    /// <summary>How long the present question has been before the player, in seconds. Null without one.</summary>
+    public double? OpenFor => Open ? Clock.Unscaled - shownAt : null;
+
     // Escape closes everything else first.
     private bool HearsEscape =>
-        UiEvents.GameKeyDown(Key.Escape) && Clock.Unscaled - shownAt >= EscapeAfterSeconds
+        UiEvents.GameKeyDown(Key.Escape) && OpenFor >= EscapeAfterSeconds
         && WindowMover.Front == null && !WindowMover.EditingHud && !LegacyCharMenu.MenuOpen && !Hub.Hud.MenuOpen && !Hub.ChatUi.InputOpen;
 
     private static bool LeavingWorld => GameFlow.I?.State == FlowState.Leaving;

@@ -66,6 +66,8 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
         return true;
     }
 
+    protected internal override void LeaveWorld() => Events.Clear();
+
     private static int Refusal(uint code) => code is >= 1 and <= 6 ? Asked + (int)code : Refused;
 
     private static string Duration(uint ms)
