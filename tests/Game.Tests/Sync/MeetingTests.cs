@@ -41,6 +41,27 @@ public class MeetingTests
     }
 
     [Fact]
+    public async Task A_hero_with_the_same_number_on_another_server_has_a_list_of_their_own()
+    {
+        const int find = 8001;
+        await using var meeting = new Meeting();
+        var (road, hero) = (meeting.Road, meeting.Game.HeroId);
+        var list = GameSystems.I!.Bag.AutoDelete;
+        Assert.False(list.Has(find));
+
+        road.Leave(toTitle: true);
+        road.Until(FlowState.Login);
+        road.Flow.Servers.Add(new() { Host = "localhost", Port = road.Server.LoginPort });
+        road.Flow.OnChangeServer();
+        road.Flow.OnServerChosen(1);
+        Settings.Set(AutoDeleteList.Key(hero), $"{find}");
+        road.LogIn("Leader", "secret99");
+        road.Enter();
+        Assert.Equal(hero, meeting.Game.HeroId);
+        Assert.True(list.Has(find));
+    }
+
+    [Fact]
     public async Task A_killer_who_is_named_after_the_death_is_still_a_reason_to_call_the_guild()
     {
         await using var meeting = new Meeting();

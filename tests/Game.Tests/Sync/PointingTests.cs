@@ -55,6 +55,18 @@ public sealed class PointingTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void A_horse_stands_when_its_rider_gets_off_at_a_run()
+    {
+        var horse = HorseOf(Rival, 300);
+        ActorMotion.ApplyActorMotion(horse, "run"); // as its rider does
+        Seconds(0.1);
+        Assert.Equal("run", horse.Motion);
+        horse.Obj!.Pet!.HorseMounted = false;
+        Seconds(0.1);
+        Assert.Equal("stand", horse.Motion);
+    }
+
+    [Fact]
     public void Enemies_stay_in_sight_when_other_players_are_hidden()
     {
         Settings.Set(GameOptions.HidePlayersKey, 1);

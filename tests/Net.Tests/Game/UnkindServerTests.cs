@@ -99,12 +99,18 @@ public sealed class UnkindServerTests : ItemTest
         Pass(700);
         Assert.Equal(["hello"], Lines());
         Pass(500);
-        chat.Say("my own haste"); // the server may refuse that
-        Assert.Equal(["my own haste"], Lines());
+        chat.Say("and more"); // a second after "hello" was typed, but not after it went out
+        Assert.Empty(Lines());
+        Pass(700);
+        Assert.Equal(["and more"], Lines());
         Pass(900);
         Assert.Empty(Lines());
         Pass(300);
         Assert.Equal([".botst 1"], Lines());
+        Pass(1200);
+        chat.Say("at leisure");
+        chat.Say("in haste"); // the server may refuse that
+        Assert.Equal(["at leisure", "in haste"], Lines());
 
         void Pass(int ms)
         {

@@ -177,7 +177,11 @@ internal sealed class ActorMotion(Visit visit)
             var a = visit.Actors.All[i];
             if (a.Kind == WorldObjectKind.Pet) visit.Pets.FollowHero(a);
             StepActor(a, dt);
-            if (a.Actor != null && a.Obj?.Pet is { HorseMounted: false }) Place(a);
+            if (a.Actor != null && a.Obj?.Pet is { HorseMounted: false })
+            {
+                Place(a);
+                if (a is { Moving: false, Living: true }) SetMotion(a, "stand"); // a horse may still run as its rider did
+            }
             visit.Deaths.StepDeath(a, now);
         }
     }

@@ -56,6 +56,9 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         else Choose("รายการลบอัตโนมัติ (แตะ = เอาออก)", [.. kinds], Listed, AskToRemove);
     }
 
+    /// <summary>The next hero may have the same number on another server, and a list that differs.</summary>
+    public void Forget() => hero = 0;
+
     public void OnObtained(ITEMBASE item, bool rare)
     {
         Loaded();

@@ -68,6 +68,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         Revivals.Bind(items);
         items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);
         items.Refused += (_, _) => Queue.Forget(); // the player has to see why first
+        AutoDelete.Forget();
         items.Obtained += AutoDelete.OnObtained;
         items.DropEffect += AutoDelete.OnDropEffect;
         game.HeroChanged += Window.Invalidate;

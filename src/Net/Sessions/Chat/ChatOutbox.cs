@@ -2,13 +2,15 @@ namespace VQ.Net;
 
 /// <summary>
 /// The hero's lines on their way to the server, which refuses a line that follows another one within a second. What the client writes
-/// by itself waits behind every other line. What the player says waits behind the client's lines only, so their own haste is refused.
+/// by itself waits behind every other line. What the player says waits behind the client's lines, and behind a line that had to wait
+/// itself: only their own haste is refused.
 /// </summary>
 internal sealed class ChatOutbox(Func<int, TextMessage, bool> send)
 {
     private const long Gap = 1100; // ms
 
     private readonly Queue<Line> said = [], written = [];
+    private bool lastWaited; // the last line went out later than it was given
 
     /// <summary>When the last line went out, in ms on the network clock.</summary>
     public long LastTime { get; private set; }
@@ -24,7 +26,7 @@ internal sealed class ChatOutbox(Func<int, TextMessage, bool> send)
     /// <summary>Sends or keeps a line of the player's. False when it was neither.</summary>
     public bool Say(int protocol, TextMessage body)
     {
-        if (said.Count == 0 && (Rested || !LastWritten)) return Send(new(protocol, body), byClient: false);
+        if (said.Count == 0 && (Rested || !LastWritten && !lastWaited)) return Send(new(protocol, body), byClient: false);
         said.Enqueue(new(protocol, body));
         return true;
     }
@@ -42,7 +44,7 @@ internal sealed class ChatOutbox(Func<int, TextMessage, bool> send)
     {
         if (said.Count + written.Count == 0 || !Rested) return;
         var byClient = said.Count == 0;
-        Send((byClient ? written : said).Dequeue(), byClient);
+        lastWaited = Send((byClient ? written : said).Dequeue(), byClient);
     }
 
     public void Clear()
@@ -56,6 +58,7 @@ internal sealed class ChatOutbox(Func<int, TextMessage, bool> send)
         if (!send(line.Protocol, line.Body)) return false;
         LastTime = NetClock.Now();
         LastWritten = byClient;
+        lastWaited = false;
         return true;
     }
 
