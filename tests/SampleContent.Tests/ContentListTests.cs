@@ -43,6 +43,25 @@ public sealed class ContentListTests : IDisposable
     }
 
     [Fact]
+    public void An_older_version_that_stays_for_players_who_are_online_is_not_listed()
+    {
+        Put("maps/7/map.pack", "old");
+        Put("maps/7/map-2.pack", "new");
+        Put("chars/a.vqcm", "old");
+        Put("chars/a-2.vqcm", "new");
+        Put("index/chars.json", """{"format":"vq-content-index","files":[["chars/a.vqcm",0,"","chars/a-2.vqcm"]]}""");
+        // Some editors begin a file with the mark of its encoding.
+        Put("content.json", "\uFEFF" + """
+            {"format":"vq-content","formatVersion":1,"files":[{"path":"maps/7/map.pack","file":"maps/7/map-2.pack"}],
+             "indexes":[{"path":"index/chars.json"}]}
+            """);
+        Assert.Equal("2 changed, 0 new, 0 gone", ContentList.Renew(folder, null));
+
+        var list = ContentManifest.Parse(File.ReadAllText(Path.Combine(folder, "content.json")));
+        Assert.Equal(Digest("maps/7/map-2.pack"), Assert.Single(list.Files.Values).Sha);
+    }
+
+    [Fact]
     public void What_is_no_content_is_refused_by_name()
     {
         Put("content.json", "[1");

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -61,9 +62,14 @@ public sealed class ContentList
 
         RenewAll(files, entry => Stored(entry), (entry, size, digest) => (entry["size"], entry["sha256"]) = (size, digest),
             entry => new(files, (string?)entry["group"]));
+        // A file at the path of an entry that names another "file" is an older version, which stays for players who are online.
+        present.ExceptWith(files.Select(entry => (string)entry!["path"]!));
         foreach (var rows in documents.Values.Select(document => Array(document, "files")))
+        {
             RenewAll(rows, row => row.AsArray().Count > 3 && (string?)row[3] is { Length: > 0 } file ? file : (string)row[0]!,
                 (row, size, digest) => (row[1], row[2]) = (size, digest), _ => new(rows, null));
+            present.ExceptWith(rows.Select(row => (string)row![0]!));
+        }
         foreach (var path in present.Order(StringComparer.Ordinal)) Add(path, files);
 
         foreach (var index in indexes)
@@ -118,7 +124,8 @@ public sealed class ContentList
         try
         {
             var data = File.ReadAllBytes(Path.Combine(folder, name));
-            return JsonNode.Parse(ContentCipher.IsEncrypted(data) ? ContentCipher.Decrypt(data) : data) as JsonObject
+            var text = Encoding.UTF8.GetString(ContentCipher.IsEncrypted(data) ? ContentCipher.Decrypt(data) : data);
+            return JsonNode.Parse(text.TrimStart('\uFEFF')) as JsonObject // clients ignore this mark of the encoding too
                 ?? throw new InvalidDataException($"{name} holds no JSON object.");
         }
         catch (JsonException e)
