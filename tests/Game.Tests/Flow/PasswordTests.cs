@@ -42,4 +42,35 @@ public sealed class PasswordTests
         Assert.Equal(("รีเซ็ตรหัสผ่านเสร็จสิ้น!", ""), (road.Front.Notice, road.Front.Login.Password));
         road.LogIn("careful1", "another11");
     }
+
+    [Fact]
+    public async Task A_new_password_leaves_the_remembered_login_of_another_account()
+    {
+        await using var road = new Road().Begin();
+        road.Register("careful1", "secret99");
+        road.Register("regular1", "secret99");
+        road.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+        road.Until(FlowState.CharacterSelect);
+        road.Flow.OnLogout();
+        road.Until(FlowState.Login);
+
+        // The remembered account comes last: its own password no longer holds.
+        foreach (var (id, left) in new[] { ("careful1", "secret99"), ("regular1", "") })
+        {
+            road.Flow.OnOpenPasswordChange();
+            road.Flow.OnPasswordChange(new()
+            {
+                Id = id,
+                OldPassword = "secret99",
+                NewPassword = "another11",
+                NewPassword2 = "another11",
+                Tel = "0812345678",
+            });
+            road.Until(FlowState.Login);
+            Assert.Equal((id, ""), (road.Front.Login.Id, road.Front.Login.Password));
+            road.Skip(1);
+            road.Begin();
+            Assert.Equal(("regular1", left), (road.Front.Login.Id, road.Front.Login.Password));
+        }
+    }
 }

@@ -82,7 +82,7 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
         var login = Flow.Login.Form;
         login.Id = form!.Id;
         login.Password = "";
-        if (login.Remember) Flow.Login.Remember(login);
+        if (login.Remember && !RememberedLogin.IsOfAnother(login.Id, Flow.Server?.Address)) Flow.Login.Remember(login);
         Flow.GoLogin(text);
     }
 }

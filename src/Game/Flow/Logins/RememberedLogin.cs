@@ -63,6 +63,10 @@ public static class RememberedLogin
         (Settings.Has(PrefLastServer) || Settings.Has(PrefServer))
         && Settings.Text(PrefLastServer) != server && Settings.Text(PrefServer) != server;
 
+    /// <summary>Whether the remembered login is that of another account than this one.</summary>
+    public static bool IsOfAnother(string id, string? server) =>
+        Settings.Has(PrefId) && (Settings.Text(PrefId) != id || Settings.Text(PrefServer) != server);
+
     /// <summary>Earlier versions didn't note the server: it was one that the application ships with.</summary>
     public static void Adopt(string server)
     {
