@@ -34,7 +34,7 @@ public static class AppFolders
         Environment.GetEnvironmentVariable("VQ_DATA") is { Length: > 0 } named
             ? Path.GetFullPath(named)
             : Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
                 "VorquelDorez");
 
     /// <summary>The player's videos; null where the system has no such folder, and where VQ_DATA keeps all files in one place.</summary>
