@@ -96,6 +96,25 @@ public sealed class StartTests
     }
 
     [Fact]
+    public async Task Another_window_that_remembers_its_own_player_mixes_up_no_passwords()
+    {
+        await using var road = new Road().Begin();
+        road.Register("regular1", "secret99");
+        for (var window = 1; window <= 2; window++)
+        {
+            road.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+            road.Until(FlowState.CharacterSelect);
+            road.Flow.OnLogout();
+            road.Until(FlowState.Login);
+            road.Skip(1);
+            if (window == 1) File.WriteAllText(Settings.FileName, road.SettingsText.Replace("regular1", "careful1"));
+        }
+        Settings.FileName = Settings.FileName; // the next start reads the file
+        road.Begin();
+        Assert.Equal(("regular1", "secret99"), (road.Front.Login.Id, road.Front.Login.Password));
+    }
+
+    [Fact]
     public async Task A_server_that_has_never_let_the_player_in_is_named_also_if_nothing_is_remembered()
     {
         await using var road = new Road().Begin();

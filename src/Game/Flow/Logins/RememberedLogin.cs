@@ -24,6 +24,8 @@ public static class RememberedLogin
     {
         Settings.Set(PrefLastServer, server);
         if (typed == null) return;
+        // Another window may have stored its player's login since. Unless it is known here, that id would stay with this password.
+        if (typed.Remember) Settings.Refresh("vq.login.");
         SaveChoice(typed.Remember, server);
         if (!typed.Remember) return;
         Settings.Set(PrefId, typed.Id);
