@@ -13,7 +13,7 @@ public sealed class HttpRequestTests : IDisposable
             if (path == "/silent") await Task.Delay(Timeout.Infinite, stop);
             if (path == "/unreachable") throw new HttpRequestException("connection refused");
             var status = path == "/missing" ? HttpStatusCode.NotFound : HttpStatusCode.OK;
-            byte[] body = path == "/long" ? new byte[70_000] : [1, 2, 3];
+            var body = path == "/long" ? new byte[70_000] : [1, 2, 3];
             return new HttpResponseMessage(status) { Content = new ByteArrayContent(body) };
         }
     }

@@ -77,7 +77,7 @@ internal sealed class JournalWindow : LegacyWindow
         Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors,
             pick: Tab == JournalTab.Quests ? Fold : null, textRectLines: true);
         var listPlace = layout.Point(layout.Find(list));
-        string[] asked = Tab == JournalTab.Quests ? Asked(game.Dungeon) : [];
+        var asked = Tab == JournalTab.Quests ? Asked(game.Dungeon) : [];
         if (asked.Length > 0) ShowAsked(sheet, listPlace, asked);
         else if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, listPlace);
     }
