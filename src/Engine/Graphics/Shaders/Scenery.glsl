@@ -26,7 +26,7 @@ vec4 SceneryColor()
 {
     bool stays = _YieldingCount < 0.5 || IsFloor();
     vec4 color = SurfaceColor();
-    if (!stays && Left < 1.0 && Left < Sieve(gl_FragCoord.xy)) discard;
+    if (!stays && Left < 1.0 && Left <= Sieve(gl_FragCoord.xy)) discard;
     if (Coord.z > 0.5 && _DstBlend == 0.0) return color;
     float left = Veil(Place);
 #ifdef VQ_CUTOUT
