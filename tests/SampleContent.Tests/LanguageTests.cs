@@ -18,7 +18,7 @@ public sealed class LanguageTests(SampleWorld world)
     [InlineData("en", "กำลังโหลดแผนที่ เมืองนันจู", "Loading Nanju Town")]
     [InlineData("en", "แชนแนล 2   ผู้เล่น 15", "Channel 2   Players 15")]
     [InlineData("en", "หมอยาเหมยหลิน", "Healer Meilin")]
-    [InlineData("en", "ตำรา · กระบี่วงจันทร์", "Book: Moon Circle Sword")]
+    [InlineData("en", "คัมภีร์กระบี่วงจันทร์", "Book: Moon Circle Sword")]
     [InlineData("zh-Hans", "จ่าฝูงหมูป่าเขี้ยวเหล็ก", "铁牙野猪王")]
     public void Texts_and_names_read_in_every_language(string language, string thai, string expected)
     {

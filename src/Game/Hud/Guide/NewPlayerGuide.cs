@@ -141,7 +141,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     };
 
     private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
-        "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน จะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
+        "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
 
     // The book itself is pointed at once its tab is open.
     private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most) =>

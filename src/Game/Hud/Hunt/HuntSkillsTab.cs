@@ -72,7 +72,7 @@ internal sealed class HuntSkillsTab() : HuntTab("สกิล")
         foreach (var (i, skill) in skills.Skip(pickerPage * OnPage).Take(OnPage).Index())
             rows.Button(SkillDb.Name(skill), 26, 186 + 51 * i, 507, Pick(skill), rule.skill == skill);
         rows.Button(HuntRows.Previous, 26, 497, 68, rows.Show(() => pickerPage = (pickerPage + pages - 1) % pages));
-        rows.Label($"หน้า {pickerPage + 1} / {pages}", 112, 497, 335, TextAlign.MiddleCenter);
+        rows.Label(GameLanguage.Fill("หน้า {0} / {1}", pickerPage + 1, pages), 112, 497, 335, TextAlign.MiddleCenter);
         rows.Button(HuntRows.Next, 465, 497, 68, rows.Show(() => pickerPage = (pickerPage + 1) % pages));
         rows.Button("ล้างช่อง", 26, 550, 236, Pick(0));
         rows.Button(Txt.Back, 280, 550, 253, rows.Show(LeavePicker));

@@ -27,7 +27,7 @@ internal sealed class JackpotStrip
             tip.Tip = static () =>
             [
                 new("แจ็กพอต", TipColor.Default, true),
-                new("มอนสเตอร์ที่ล้มแต่ละตัวเพิ่มเงินรางวัล และอาจมอบให้คุณ", TipColor.Description),
+                new("ยิ่งล้มมอนสเตอร์ เงินรางวัลยิ่งเพิ่ม และคุณอาจเป็นผู้ได้รับ", TipColor.Description),
             ];
         }
         for (var digit = 0; digit < digits.Length; digit++) layout.Image(DigitSprite(digit), out digits[digit], out _);

@@ -54,7 +54,8 @@ internal sealed class OtherAmuletDialog(LegacyKit kit) : ItemDialog(kit)
         {
             PageButton(win, 8, "<", page - 1);
             PageButton(win, 221, ">", page + 1);
-            LegacyLayout.Label(win, $"หน้า {page + 1}/{pages}", 42, PagerTop + 1, 178, 16, Color.Bytes(255, 230, 176), LegacyAlign.Centre);
+            var place = GameLanguage.Fill("หน้า {0}/{1}", page + 1, pages);
+            LegacyLayout.Label(win, place, 42, PagerTop + 1, 178, 16, Color.Bytes(255, 230, 176), LegacyAlign.Centre);
         }
         Kit.ToFront();
         return win;

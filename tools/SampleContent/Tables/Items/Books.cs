@@ -9,8 +9,6 @@ internal static class Books
     /// <summary>A book's number lies this much above its skill's.</summary>
     public const int Offset = 8_900;
 
-    public const string Word = "ตำรา";
-
     private static readonly Item farSight = new(10_800, "ตำราเสริมทักษะ · ก้าวไกล", OptionBook, ItemIcon.Book, 9)
     {
         Level = 10,
@@ -25,7 +23,7 @@ internal static class Books
         About = farSight.About,
     };
 
-    public static string Title(string art) => $"{Word} · {art}";
+    public static string Title(string art) => $"คัมภีร์{art}";
 
     public static IEnumerable<Item> All() =>
         MartialArts.All.Select((art, i) => new Item(art.Index + Offset, Title(art.Name), art.BookKind, ItemIcon.Book, i % Covers)

@@ -25,7 +25,7 @@ internal static class MallGoods
         Sundry(51_513, "หินประทับตรา", ItemIcon.Orb, 6) with { About = "สุ่มระดับของอุปกรณ์ใหม่" },
         Lasting(55_322, "ยันต์เพิ่มโอกาสผสม", ItemKind.ShopIncantation, ItemIcon.Charm, 1),
 
-        Scroll(HomeScroll, "ม้วนกลับเมือง", ItemIcon.Scroll, 0) with { About = "พากลับไปยังจุดล็อกอิน" },
+        Scroll(HomeScroll, "ม้วนกลับเมือง", ItemIcon.Scroll, 0) with { About = "พากลับไปยังจุดเซฟ" },
         Scroll(TownScroll, "ม้วนเดินทางสู่เมือง", ItemIcon.Map, 1) with { About = "เลือกเมือง แล้วหลับตาหนึ่งอึดใจ" },
         Scroll(MemoryScroll, "ม้วนความทรงจำ", ItemIcon.Scroll, 1) with { About = "พากลับไปยังจุดที่บันทึกไว้" },
         Sundry(55_601, "หินความทรงจำ", ItemIcon.Stone, 3) with { ItemType = Item.UsedUp, About = "บันทึกจุดที่ยืนอยู่" },
@@ -34,7 +34,7 @@ internal static class MallGoods
         Scroll(55_310, "ขนหงส์คืนชีพ", ItemIcon.Feather, 4) with { Level = 1, ItemType = Item.UsedUp, About = "ชุบชีวิตผู้เล่นที่เลือกไว้" },
         Sundry(55_627, "แตรประกาศ", ItemIcon.Horn, 4) with { About = "ให้ทั้งเมืองได้ยิน" },
         Sundry(55_628, "แตรกระดาษ", ItemIcon.Horn, 0) with { About = "ประกาศได้หนึ่งครั้ง" },
-        new(55_703, "ตั๋วแลกสิบเหรียญ", GoldCoupon, ItemIcon.Coin, 3) { Listed = 10, About = "ใช้แล้วได้เหรียญสำหรับมอลล์" },
+        new(55_703, "ตั๋วแลกสิบเหรียญ", GoldCoupon, ItemIcon.Coin, 3) { Listed = 10, About = "ใช้แล้วได้ VQ สำหรับมอลล์" },
 
         Lasting(55_101, "ยันต์พลังพยัคฆ์", ItemKind.ShopCharm, ItemIcon.Charm, 0) with { Buff = 150, GenGol = 5, About = "พลังเพิ่มขึ้นหนึ่งชั่วโมง" },
         Lasting(55_125, "ยันต์ก้าวเมฆ", ItemKind.ShopCharm, ItemIcon.Charm, 2) with { Buff = 151, MinChub = 5 },

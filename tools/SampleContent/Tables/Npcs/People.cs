@@ -52,7 +52,7 @@ internal static class People
         new(Child, "เด็กน้อย", Job.Talks, 120, 0.75f) { ShowsJob = false },
         new(Pedlar, "พ่อค้าเร่", Job.Travels, 170) { ShowsJob = false },
         new(Official, "มือปราบ", Job.HuntsKillers, 180) { ShowsJob = false },
-        new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
+        new(RemembersPlaces, "ผู้บันทึกจุดเซฟ", Job.RemembersPlaces),
         new(PortalKeeper, "นายด่าน", Job.OpensWays, 180) { ShowsJob = false },
         new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180) { ShowsJob = false },
         new(Steward, "ผู้ดูแลปราสาท", Job.KeepsCastle, 180),

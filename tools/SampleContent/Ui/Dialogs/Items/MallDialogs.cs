@@ -30,7 +30,7 @@ internal sealed class MallDialogs : DialogFamily
             .Set("ICONCELLBGIMAGE", dialog.Pictures.Add("won", Pitch, Pitch, ItemDialogArt.Won));
         dialog.Pictures.Add("( 0 129 858 173 902 )", ItemDialogArt.Cover);
         var line = dialog.Row(DialogTexts.TextLine).Columns(2);
-        dialog.Text(line[0], "ฟรีวันละครั้ง ครั้งต่อไปครั้งละ 2 เหรียญ", color: DialogTexts.Quiet);
+        dialog.Text(line[0], "ฟรีวันละครั้ง ครั้งต่อไปครั้งละ 2 VQ", color: DialogTexts.Quiet);
         dialog.Label("LUCKER_STATIC_WON", line[1], LegacyAlign.Right, Palette.Gold);
         var foot = new Box(Dialog.Margin + 2, dialog.Y + Box.Gap, 340, DialogButtons.ActionHeight);
         dialog.Text(foot, "แสงหยุดที่ช่องใด รางวัลในช่องนั้นเป็นของคุณ", color: DialogTexts.Quiet);

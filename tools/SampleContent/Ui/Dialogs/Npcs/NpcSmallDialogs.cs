@@ -33,7 +33,7 @@ internal sealed class NpcSmallDialogs : DialogFamily
         dialog.Value("FAME_STATIC_LAB", dialog.Labelled("ความผิดติดตัว", LabelWidth));
         dialog.Spinner("FAME_STATIC_SPIN", dialog.Labelled("แต้มความผิดที่จะลด", LabelWidth), max: 999_999_999);
         dialog.Rule();
-        dialog.Text(dialog.Row(DialogTexts.TextLine), "ราคาแต้มละ 2 เหรียญทอง", color: DialogTexts.Quiet);
+        dialog.Text(dialog.Row(DialogTexts.TextLine), "ราคาแต้มละ 2 VQ", color: DialogTexts.Quiet);
         dialog.Actions(("FAME_FLASH_OK", "ตกลง"), ("FAME_FLASH_EXIT", "ปิด"));
         return dialog;
     }

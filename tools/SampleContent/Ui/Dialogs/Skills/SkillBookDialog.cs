@@ -23,7 +23,7 @@ internal sealed class SkillBookDialog : DialogFamily
         book.PushUp("MGI_MUGONGBTN", pages[0], Txt.SkillTitle);
         book.PushUp("MGI_SURYUNBTN", pages[1], Txt.SkillTopAbility);
         book.Paint(grid, Wells);
-        book.Text(new(Left, 340, Inner, 18), "ดับเบิลคลิกเพื่อใช้ ลากไปวางที่ช่องลัด", LegacyAlign.Centre, DialogTexts.Quiet);
+        book.Text(new(Left, 340, Inner, 18), "ดับเบิลคลิกเพื่อใช้ ลากไปวางที่ช่องด่วน", LegacyAlign.Centre, DialogTexts.Quiet);
         Skills(book.Sheet("MGI_MUGONGDLG", whole));
         Training(book.Sheet("MGI_SHEET2", whole));
         return [book];
