@@ -4,8 +4,8 @@ using VQ.Game.Flow;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Plays the real client through a named <see cref="Scenario"/>, with nobody at the keys, and ends the process with its
-/// result. The first thing that goes wrong ends the run.
+/// Plays a named <see cref="Scenario"/> in the real client without a player, and ends the process with its result. The
+/// first failure ends the run.
 /// </summary>
 public sealed class AutoTest : Component
 {
@@ -20,10 +20,12 @@ public sealed class AutoTest : Component
     private bool finished;
     private bool quitExpected;
 
-    /// <summary>A run was asked for: the client leaves the player's own login alone, and opens no pages.</summary>
+    /// <summary>
+    /// Whether a test run was requested. The client then leaves the player's saved login alone and opens no web pages.
+    /// </summary>
     public static bool Active { get; internal set; }
 
-    /// <summary>Whoever has set the run up, when that happened in this process.</summary>
+    /// <summary>The environment of the run; null when the run was not started from within this process.</summary>
     public static IStage? Stage { get; set; }
 
     internal RunRecord Record { get; private set; } = null!;

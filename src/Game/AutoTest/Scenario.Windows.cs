@@ -34,7 +34,7 @@ internal abstract partial class Scenario
     protected IEnumerator ClickCaption(string window, string caption) =>
         Click(() => ButtonSaying(window, caption), $"\"{caption}\" in {window}");
 
-    /// <summary>Answers the question before the player: their own, else somebody else's.</summary>
+    /// <summary>Answers the open question: the player's own if there is one, otherwise another player's.</summary>
     protected IEnumerator Answer(string caption) =>
         Click(() => ButtonSaying(ConfirmBox, caption) ?? ButtonSaying(IncomingBox, caption), $"the answer \"{caption}\"");
 
@@ -63,7 +63,7 @@ internal abstract partial class Scenario
         ? null
         : NodePath.All<TextField>(place).ElementAtOrDefault(field) ?? Hand.TopAt(Hand.ScreenOf(place))?.Above<TextField>();
 
-    /// <summary>The same for a node that is looked for anew until it is there.</summary>
+    /// <summary>The same for a node that is searched for repeatedly until it exists.</summary>
     protected IEnumerator Click(Func<Node?> find, string what, int times = 1, int button = 0)
     {
         yield return Wait(() => find() != null, Patience, what);

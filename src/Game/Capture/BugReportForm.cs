@@ -5,7 +5,10 @@ using VQ.Net;
 
 namespace VQ.Game.Capture;
 
-/// <summary>The player tells of a problem, with a picture of the screen if he likes, and gets a receipt from the web service.</summary>
+/// <summary>
+/// The form in which a player reports a problem, with an optional picture of the screen. The web service answers with a
+/// receipt.
+/// </summary>
 public sealed class BugReportForm : Component
 {
     public const string NodeName = "bug report";
@@ -24,7 +27,7 @@ public sealed class BugReportForm : Component
 
     private bool Idle => !sending && !picking;
 
-    /// <summary>Null where nobody takes reports.</summary>
+    /// <summary>Address that reports are sent to; null if none is configured.</summary>
     private static string? Address => Boot.ArgValue("-vqreporturl") is { Length: > 0 } named ? named
         : Deployment.Current.ReportAddress is { Length: > 0 } service ? service.TrimEnd('/') + ServicePath
         : null;

@@ -4,7 +4,7 @@ using VQ.Game.Hud;
 
 namespace VQ.Game.Capture;
 
-/// <summary>Records all that the player sees into a file among his videos, until he stops it or the program ends.</summary>
+/// <summary>Records what the player sees to a file in their videos folder, until they stop it or the program ends.</summary>
 public sealed class GameVideo : Component
 {
     private static GameVideo? current;

@@ -4,7 +4,7 @@ using VQ.World;
 namespace VQ.Game.Effects;
 
 /// <summary>
-/// The stage on which the front screens show a character: far below the world, with a camera of its own that draws over
+/// Shows a character on the front screens: far below the world, with a separate camera that draws over
 /// the screens' background. The player turns the character; it sways a little by itself.
 /// </summary>
 public sealed partial class CharacterPreview
@@ -46,7 +46,7 @@ public sealed partial class CharacterPreview
         key = null;
     }
 
-    /// <summary>Shows the character in a part of the screen, on a ground of its own.</summary>
+    /// <summary>Shows the character in a part of the screen, on a plain background colour.</summary>
     /// <param name="area">Fractions of the screen; an empty one hides the character.</param>
     public void SetViewport(Rect area)
     {

@@ -57,7 +57,7 @@ public sealed class ForgeScene : Component
         return panel;
     }
 
-    // Only a strip stays, below the hero: an empty panel would hide him and his gesture.
+    // Only a strip stays, below the hero: an empty panel would hide the hero's gesture.
     private static void LeaveVerdict(RectNode panel, LocalizedLabel caption)
     {
         const float tall = 52, below = 172;

@@ -2,7 +2,9 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>The player quits, or closes the window. Where that ends the game for others too, he is asked first.</summary>
+/// <summary>
+/// Asks the player to confirm before they quit or close the window, if that ends the game for other players too.
+/// </summary>
 internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 {
     private bool askedInWorld; // the HUD's question says no when it is replaced, the front's says nothing
@@ -13,8 +15,8 @@ internal sealed class Departure(GameFlow flow) : FlowPart(flow)
     /// </summary>
     public bool MayClose() => MayGo(static () => GameLoop.Quit());
 
-    /// <summary>The same, before he goes in another way.</summary>
-    /// <param name="go">What he does when he has been asked and goes all the same.</param>
+    /// <summary>The same for other ways to leave.</summary>
+    /// <param name="go">Leaves the game; called when the player confirms.</param>
     public bool MayGo(Action go)
     {
         if (!OthersAreHere() || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;

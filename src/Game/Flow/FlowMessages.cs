@@ -1,6 +1,6 @@
 namespace VQ.Game.Flow;
 
-/// <summary>What the player is told before the world, and how long he is kept waiting. A test run follows the flow by it.</summary>
+/// <summary>Shows the player messages and waiting notices outside the world. Test runs follow the flow by them.</summary>
 internal sealed class FlowMessages(GameFlow flow)
 {
     /// <summary>Seconds that a server may take to answer.</summary>

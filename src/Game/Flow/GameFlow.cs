@@ -4,8 +4,8 @@ using VQ.Game.Effects;
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// Leads the player from the first picture into the world and back. Its state says where he is; each part of the way
-/// is a class of its own, which acts only in the states where its screen is shown. Main thread only.
+/// Leads the player from the title screen into the world and back. <see cref="State"/> is the current step; each step
+/// has a separate class, which acts only in the states where its screen is shown. Main thread only.
 /// </summary>
 public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
 {

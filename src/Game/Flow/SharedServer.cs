@@ -2,7 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>A server that lives in one player's client: the others on this machine join it, and it ends with his window.</summary>
+/// <summary>
+/// A server that runs in one player's client: others on this machine can join it, and it ends when that player's window
+/// closes.
+/// </summary>
 public static class SharedServer
 {
     /// <summary>Set by the client that has the server: how many play there, itself included.</summary>

@@ -17,7 +17,7 @@ public abstract class ActorBase : Component, IWorldActor
     /// <summary>Loading has ended, well or not. Comes once.</summary>
     public event Action<ActorBase>? Ready;
 
-    /// <summary>Whoever is loading can't be seen at all.</summary>
+    /// <summary>Hides actors completely while their models load.</summary>
     public static bool HidePlaceholderWhileLoading { get; set; }
 
     public virtual Node Root => Node;

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace VQ.Actors;
 
-/// <summary>Who has a name above his head, and how it looks. Whoever shows the game's own display draws them itself.</summary>
+/// <summary>
+/// The actors that have a name above their heads, and how the names look. The HUD replaces these labels with its own.
+/// </summary>
 public static class ActorLabels
 {
     public const float FontSize = 14, MaxDistanceM = 120;

@@ -4,7 +4,7 @@ namespace VQ.Actors;
 
 public sealed partial class ActorSystem
 {
-    /// <summary>Runs a routine for as long as the client runs, for code that has no object of its own.</summary>
+    /// <summary>Runs a routine until the client ends, for code that has no component to run it on.</summary>
     public static void Run(IEnumerator? routine)
     {
         if (routine != null) Ensure().Start(routine);

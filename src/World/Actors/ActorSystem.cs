@@ -1,8 +1,8 @@
 namespace VQ.Actors;
 
 /// <summary>
-/// Moves all actors' models, once in a frame, when everyone has taken his place: those near the camera in every frame,
-/// others less often, and only those who are seen.
+/// Animates all actors' models once a frame, after the actors have moved: those near the camera in every frame, others
+/// less often, and only visible ones.
 /// </summary>
 public sealed partial class ActorSystem : Component
 {

@@ -17,7 +17,7 @@ public sealed partial class WorldActors : Component
     /// <summary>Gender of the offline hero.</summary>
     public bool HeroWoman { get; set; }
 
-    /// <summary>Puts a hero of its own into the scene.</summary>
+    /// <summary>Whether to replace the scene's hero with a player avatar.</summary>
     public bool ReplaceHero { get; set; } = true;
 
     public PlayerAvatar? Hero { get; private set; }
@@ -60,7 +60,7 @@ public sealed partial class WorldActors : Component
         {
             Hero = ActorFactory.SpawnPlayer(HeroWoman, scene.Node);
             Hero.Node.Name = "Hero avatar";
-            Hero.Node.Active = false;       // the scene's own stands there until he has come
+            Hero.Node.Active = false;       // the scene's placeholder is shown until the avatar has loaded
             return;
         }
         if (!Hero.Loaded || scene.Hero == Hero) return;
@@ -73,7 +73,7 @@ public sealed partial class WorldActors : Component
             return;
         }
         Hero.Animator!.AlwaysUpdate = true;
-        // From now on the mover tells him.
+        // From now on the mover sets the hero's motions.
         Hero.PlayMotion(scene.Mover is not { IsMoving: true } mover ? "stand" : mover.SpeedCm > WalkCm ? "run" : "walk");
     }
 }

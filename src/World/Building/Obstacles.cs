@@ -6,7 +6,7 @@ namespace VQ.World;
 /// </summary>
 public sealed class Obstacles
 {
-    private const float Lowest = 1.1f, Widest = 40;     // what is lower hides nobody, and what is wider is a part of the land
+    private const float Lowest = 1.1f, Widest = 40;     // lower things hide no actor, and wider ones are part of the land
     private const float Margin = 0.5f;                  // within which something belongs to a thing
     private const float Cell = 8;
     private const int FarthestCell = 1 << 20;           // what stands beyond it counts as in it

@@ -67,7 +67,7 @@ public sealed partial class TerrainBuilder
     }
 
     /// <summary>Gives a number to each texture that a tile shows.</summary>
-    /// <returns>The longest side among them in pixels, 0 when nobody knows.</returns>
+    /// <returns>The longest side among them in pixels, 0 if it is unknown.</returns>
     private int NumberLayers()
     {
         var used = new bool[t.Textures.Length];

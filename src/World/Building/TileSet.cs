@@ -12,7 +12,7 @@ public sealed class TileSet
 
     public VtexInfo Info { get; }
 
-    /// <summary>Null for a format that nobody knows.</summary>
+    /// <summary>Null if the format is unknown.</summary>
     public TextureFormat? Format => VtexInfo.PlatformFormat(Info.Format);
 
     /// <summary>Whether this device can draw it.</summary>

@@ -42,7 +42,7 @@ public sealed class MeshRec
     /// <summary>Two numbers a vertex.</summary>
     public float[] UV = [];
 
-    /// <summary>Four bytes a vertex: red, green, blue and one that nobody uses.</summary>
+    /// <summary>Four bytes a vertex: red, green, blue and an unused one.</summary>
     public byte[] Colors = [];
 
     public int[] Indices = [];

@@ -27,7 +27,7 @@ public sealed partial class TerrainData
     /// <summary>Vertex (i, j) is element i + j * <see cref="VertsX"/>.</summary>
     public float[] Heights = [];
 
-    /// <summary>Four bytes a vertex: red, green, blue and one that nobody uses.</summary>
+    /// <summary>Four bytes a vertex: red, green, blue and an unused one.</summary>
     public byte[] Colors = [];
 
     /// <summary>Tile (i, j) is element i + j * <see cref="TilesX"/>.</summary>

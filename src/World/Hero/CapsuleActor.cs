@@ -1,6 +1,9 @@
 namespace VQ.World;
 
-/// <summary>Stands in for someone whose model hasn't come yet: a capsule of a person's size that points where he faces.</summary>
+/// <summary>
+/// Placeholder for an actor whose model hasn't loaded yet: a capsule of a person's size that points where the actor
+/// faces.
+/// </summary>
 public sealed class CapsuleActor : Component, IWorldActor
 {
     public const float HeightCm = 170, RadiusCm = 25;

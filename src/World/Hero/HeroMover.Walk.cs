@@ -2,25 +2,28 @@ namespace VQ.World;
 
 public sealed partial class HeroMover
 {
-    private const float FastestWalk = 201;  // cm a second; above it he runs
+    private const float FastestWalk = 201;  // cm a second; above it the hero runs
 
     private Vector3[]? path;
-    private int leg;                        // the waypoint that he walks to
+    private int leg;                        // index of the waypoint that the hero walks to
     private bool turning;
     private float turnStart, turnBy;        // degrees
     private float turnTime, turnDuration;   // seconds
 
-    /// <summary>The hero has reached the end of his way.</summary>
+    /// <summary>The hero has reached the end of the path.</summary>
     public event Action? Arrived;
 
-    /// <summary>He sets out for a waypoint: its number, and where it lies. Every one is told, also when a frame passes several.</summary>
+    /// <summary>
+    /// The hero starts toward a waypoint; gives its index and position. Raised for every waypoint, also when a frame
+    /// passes several.
+    /// </summary>
     public event Action<int, Vector3>? LegStarted;
 
     public bool IsMoving { get; private set; }
 
     public Vector3 DestinationCm { get; private set; }
 
-    /// <summary>Walks from where he stands over these points; without any he stops.</summary>
+    /// <summary>Walks from the hero's position along these points; without any the hero stops.</summary>
     public void Follow(Vector3[]? waypointsCm)
     {
         if (waypointsCm is not { Length: > 0 } || Actor == null)
@@ -45,8 +48,8 @@ public sealed partial class HeroMover
         IsMoving = false;
     }
 
-    /// <summary>Puts him on the ground somewhere else.</summary>
-    /// <param name="angleDeg">NaN keeps the way he faces.</param>
+    /// <summary>Moves the hero to another place on the ground at once.</summary>
+    /// <param name="angleDeg">NaN keeps the hero's direction.</param>
     public void Teleport(Vector3 cm, float angleDeg)
     {
         Stop();
@@ -71,7 +74,7 @@ public sealed partial class HeroMover
             if (++leg == walked.Length) break;
             StartLeg(actor, walked[leg]);
             LegStarted?.Invoke(leg, walked[leg]);
-            // Whoever heard that may have stopped him or sent him elsewhere.
+            // The handler may have stopped the hero or sent them elsewhere.
             if (path != walked) return;
         }
         actor.PositionCm = Grounded(at);

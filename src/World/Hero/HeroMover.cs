@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace VQ.World;
 
 /// <summary>
-/// Searches paths for the hero and moves him along them. It makes no decisions: the owner is told which path was found and decides
+/// Searches paths for the hero and moves the hero along them. It makes no decisions: the owner is told which path was found and decides
 /// whether to follow it. All points are in cm on the map.
 /// </summary>
 public sealed partial class HeroMover : Component
@@ -17,7 +17,8 @@ public sealed partial class HeroMover : Component
     private Vector3 searchTarget;
 
     /// <summary>
-    /// The goal of a way that ends before it because its search had reached the limit. From that end he looks on, over the whole map.
+    /// The target of a path that ends early because its search reached the limit. At that end the hero searches again,
+    /// over the whole map.
     /// </summary>
     private Vector3? beyond;
 
@@ -34,10 +35,10 @@ public sealed partial class HeroMover : Component
     /// <summary>Cells that a search expands between two looks at the clock.</summary>
     public int PathSliceNodes { get; set; } = 256;
 
-    /// <summary>A way was found; the hero doesn't walk it by himself.</summary>
+    /// <summary>A path was found. The hero doesn't follow it until <see cref="Follow"/> is called.</summary>
     public event Action<Vector3[]>? PathReady;
 
-    /// <summary>There is no way to this target, nor to a place near it.</summary>
+    /// <summary>There is no path to this target, nor to a place near it.</summary>
     public event Action<Vector3>? PathFailed;
 
     /// <summary>The newest search, also after its end.</summary>
@@ -46,10 +47,10 @@ public sealed partial class HeroMover : Component
     public bool IsSearching => search is { Done: false };
 
     /// <summary>
-    /// Looks for a way while the hero goes on with what he does. The answer may come within this call. A search for the same target
-    /// that is still running goes on: asked for again and again, it would never end.
+    /// Searches a path while the hero goes on with what they do. The answer may come within this call. A running search
+    /// for the same target continues: if every request restarted it, it would never end.
     /// </summary>
-    /// <returns>False when there is nobody to move, or no map.</returns>
+    /// <returns>False if there is no actor to move, or no map.</returns>
     public bool RequestPath(Vector3 targetCm)
     {
         if (Actor == null || Grid == null) return false;
@@ -66,7 +67,7 @@ public sealed partial class HeroMover : Component
         if (search.Done) FinishSearch();
     }
 
-    /// <summary>Forgets the search; nobody hears of it.</summary>
+    /// <summary>Cancels the search without raising an event.</summary>
     public void CancelPath()
     {
         search = null;
@@ -107,8 +108,8 @@ public sealed partial class HeroMover : Component
     }
 
     /// <summary>
-    /// The way that was found. The hero may have walked on meanwhile: when a wall stands between him and its first point by now, the
-    /// way gets a beginning that leads round it.
+    /// The path that was found. The hero may have walked on during the search: if a wall now separates them from its
+    /// first point, the path gets a detour at its start.
     /// </summary>
     private Vector3[] FromHere(PathSearch found)
     {

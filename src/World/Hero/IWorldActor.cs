@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-/// <summary>Whoever stands on the map, as the mover, the camera and the scene see them.</summary>
+/// <summary>An actor on the map, as the mover, the camera and the scene see it.</summary>
 public interface IWorldActor
 {
     Node Root { get; }

@@ -1,11 +1,11 @@
 namespace VQ.World;
 
-/// <summary>How the hero and everybody else walk and turn.</summary>
+/// <summary>How the hero and all other actors walk and turn.</summary>
 public static class Walking
 {
     /// <summary>Goes straight to a place, or as far toward it as the way reaches. The height stays.</summary>
     /// <param name="way">In cm; what is left of it.</param>
-    /// <returns>Whether he is there.</returns>
+    /// <returns>Whether the place was reached.</returns>
     public static bool Toward(ref Vector3 at, Vector3 place, ref float way)
     {
         var target = place with { Y = at.Y };

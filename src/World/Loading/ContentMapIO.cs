@@ -42,7 +42,7 @@ public sealed class ContentMapIO : IMapIO
 
     private static bool IsContainer(ArraySegment<byte> file) => VtexInfo.IsVtex(file.Array, file.Offset, file.Count);
 
-    // Once on the card, nobody can read a texture's pixels.
+    // Once a texture is on the graphics card, its pixels can't be read.
     private static bool GoesUpAsItIs(ArraySegment<byte> file, bool readable) => IsContainer(file) && !readable;
 
     private static Picture? Unpack(string rel, ArraySegment<byte> file)

@@ -15,7 +15,9 @@ public sealed partial class LoadedMap
     /// <summary>Metres, after the player's own setting.</summary>
     private float Sight => MathF.Max(ShortestSight, Info.Sight * Cm.ToMetres * Settings.Int("vq.graphics.sight", 100) / 100);
 
-    /// <summary>Sets up the air around a camera; also when the player has changed how far he sees.</summary>
+    /// <summary>
+    /// Sets up fog, background and view distance for a camera. Called again when the player changes the view distance.
+    /// </summary>
     public void ApplyEnvironment(Camera? cam)
     {
         if (Info == null) return;

@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace VQ.World;
 
 /// <summary>
-/// One load: fetches the packs, reads the files, builds, and waits a moment for the ground's picture. Whatever ends it
-/// early, a fault or someone who has changed his mind, leaves nothing behind.
+/// One load: fetches the packs, reads the files, builds the map, and waits a limited time for the ground's picture. If
+/// it ends early, by an error or because it was cancelled, it leaves nothing behind.
 /// </summary>
 internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, string>? progress)
 {

@@ -68,7 +68,7 @@ public sealed class TextureCache(IMapIO io)
     {
         if (!entries.TryGetValue(KeyOf(rel, readable), out var entry) || --entry.Refs > 0) return;
         entry.Waiters.Clear();
-        // A running load is left to end; then it finds that nobody waits.
+        // A running load continues to its end, and is dropped there because no caller waits for it.
         if (!entry.Started || entry.Done) Drop(entry);
     }
 
@@ -101,7 +101,7 @@ public sealed class TextureCache(IMapIO io)
         }
     }
 
-    /// <summary>Drops everything, running loads too. Nobody is called back.</summary>
+    /// <summary>Drops everything, running loads too. Callbacks are not called.</summary>
     public void Clear()
     {
         foreach (var entry in entries.Values)

@@ -6,7 +6,7 @@ internal sealed class GroundTaps(WorldScene scene)
     private const float RepeatSeconds = 0.3f;
 
     private readonly TapReader taps = new();
-    private float held; // seconds since the button last led him on
+    private float held; // seconds since the held button last sent the hero to the pointer
 
     public void Read()
     {
@@ -17,7 +17,7 @@ internal sealed class GroundTaps(WorldScene scene)
         }
         taps.Forget();
         if (!Input.MousePresent) return;
-        // A quick click is down and up again within one frame. Held down, the button leads him after the pointer.
+        // A quick click is down and up again within one frame. While the button is held, the hero follows the pointer.
         if (!Input.MouseDown(0))
         {
             if (!Input.MouseHeld(0)) return;

@@ -1,7 +1,7 @@
 namespace VQ.World;
 
 /// <summary>
-/// Looks at the hero from behind and above. It comes nearer where the ground would hide him, and never sinks into it.
+/// Looks at the hero from behind and above. It moves closer where the ground would hide the hero, and never sinks into the ground.
 /// Distances are cm, angles degrees: a positive <see cref="AngleX"/> looks down, and <see cref="AngleY"/> 0 looks along +z.
 /// </summary>
 public sealed partial class WorldCamera : Component

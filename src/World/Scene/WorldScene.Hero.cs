@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-// The hero: a placeholder with a mover at first, later whoever takes his place.
+// The hero: at first a placeholder with a mover, later the actor that replaces it.
 public sealed partial class WorldScene
 {
     private CapsuleActor? placeholder;
@@ -9,13 +9,13 @@ public sealed partial class WorldScene
 
     public HeroMover? Mover { get; private set; }
 
-    /// <summary>Lets him walk every way that was found, at once.</summary>
+    /// <summary>Whether the hero follows every path as soon as it is found.</summary>
     public bool LocalMoveEnabled { get; set; } = true;
 
-    /// <summary>A way for him was found.</summary>
+    /// <summary>A path for the hero was found.</summary>
     public event Action<Vector3[]>? OnMoveRequested;
 
-    /// <summary>There is no way to this place.</summary>
+    /// <summary>There is no path to this place.</summary>
     public event Action<Vector3>? OnMoveRejected;
 
     public event Action? OnHeroArrived;
@@ -42,7 +42,7 @@ public sealed partial class WorldScene
         if (Mover.IsMoving) ShowMarker(waypointsCm[^1]);
     }
 
-    /// <param name="atCm">Also puts him there, facing as he does.</param>
+    /// <param name="atCm">Also moves the hero there, without turning them.</param>
     public void StopHero(Vector3? atCm = null)
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);
@@ -57,7 +57,7 @@ public sealed partial class WorldScene
 
     public void TestMarker(Vector3 cm) => ShowMarker(cm);
 
-    /// <summary>Looks for a way to the middle of the cell at a place. False when there is nobody to walk it.</summary>
+    /// <summary>Searches a path to the middle of the cell at a place. False if there is no hero to walk it.</summary>
     public bool RequestMoveTo(Vector3 targetCm) =>
         Loaded && Mover != null && Grid != null && Mover.RequestPath(Cm.ToVector(Grid.SnapToCell(targetCm.X, targetCm.Z)));
 

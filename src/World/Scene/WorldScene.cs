@@ -1,7 +1,7 @@
 namespace VQ.World;
 
 /// <summary>
-/// Shows one map at a time, with the hero on it and a camera behind him. Places are cm on the map. Who may walk where
+/// Shows one map at a time, with the hero on it and a camera behind them. Places are cm on the map. Who may walk where
 /// is decided elsewhere; offline, the scene lets the hero go wherever the player points.
 /// </summary>
 public sealed partial class WorldScene : Component
@@ -82,7 +82,7 @@ public sealed partial class WorldScene : Component
     protected override void OnFrame()
     {
         CountFrames();
-        // Whatever ended the way into the map, nobody may wait for it any longer.
+        // Set an error however the load ended, so that no code waits for the map forever.
         if (routine is { IsDone: true } && !Loaded) Error ??= "map load failed";
         if (Loaded && InputEnabled && Cam != null) taps.Read();
     }

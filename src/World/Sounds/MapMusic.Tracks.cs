@@ -51,7 +51,7 @@ public sealed partial class MapMusic
         ApplyVolume();
     }
 
-    /// <summary>The player has chosen other volumes. Music that he won't hear isn't loaded.</summary>
+    /// <summary>Applies the player's volume settings. Music that can't be heard isn't loaded.</summary>
     public void ApplyVolume()
     {
         musicLevel = Math.Clamp(Volume(Music) / 100f, 0, 1);

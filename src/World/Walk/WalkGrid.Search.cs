@@ -32,7 +32,7 @@ public sealed partial class WalkGrid
         int startX = CellX(fromX), startZ = CellZ(fromZ);
         var (goalX, goalZ) = (Math.Clamp(CellX(toX), 0, Width - 1), Math.Clamp(CellZ(toZ), 0, Height - 1));
         var inWall = IsBlockedCell(goalX, goalZ);
-        // Somebody who stands in a wall, on a map that has changed, begins at the nearest free cell.
+        // An actor inside a wall, on a map that has changed, starts at the nearest free cell.
         if (!InGrid(startX, startZ) || !NearestWalkable(startX, startZ, StartSearchRadius, out startX, out startZ)
             || !NearestWalkable(goalX, goalZ, GoalSearchRadius, out goalX, out goalZ))
         {

@@ -1,8 +1,8 @@
 namespace VQ.World;
 
 /// <summary>
-/// Where one can walk on a map, and how high its ground lies. Cells are squares from the map's origin, so cell
-/// (0, 0) begins at (0, 0) cm; the heights have an origin and a spacing of their own. Main thread only.
+/// Where actors can walk on a map, and how high its ground is. Cells are squares from the map's origin, so cell (0, 0)
+/// begins at (0, 0) cm; the heights have a separate origin and spacing. Main thread only.
 /// </summary>
 public sealed partial class WalkGrid
 {
@@ -59,7 +59,7 @@ public sealed partial class WalkGrid
 
     public byte Attribute(int cx, int cz) => InGrid(cx, cz) ? cells[cx + cz * Width] : TFA_COLLISON;
 
-    /// <summary>Blocks a cell, or takes one block back. Whoever blocks must release: the cell counts them.</summary>
+    /// <summary>Blocks a cell, or removes one block. Blocks are counted, so each one must be removed again.</summary>
     public void SetDynamicBlock(int cx, int cz, bool blocked)
     {
         if (!InGrid(cx, cz) || dynamicBlock == null && !blocked) return;

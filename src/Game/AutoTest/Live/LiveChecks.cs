@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Families of the live check, and the steps that they share. They log and photograph, and hardly ever fail: whoever
-/// has staged the run judges its log. The server may be a real one, so they give it no orders.
+/// Base class of the live checks, with the steps that they share. They write logs and screenshots for a person to
+/// judge, and rarely fail. The server may be a real one, so they send it no test commands.
 /// </summary>
 internal abstract class LiveChecks : ItemScenario
 {

@@ -1,6 +1,6 @@
 namespace VQ.Game.AutoTests;
 
-/// <summary>Lets the live check show models that a developer has on his disk and the content doesn't have yet.</summary>
+/// <summary>Lets the live check show models that exist on the developer's disk but are not yet in the content.</summary>
 internal static class LocalContentOverlay
 {
     /// <summary>Names the folder to use where none lies beside the client's sources.</summary>

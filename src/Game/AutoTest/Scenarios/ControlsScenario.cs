@@ -6,8 +6,8 @@ using VQ.World;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// The hero goes where the player wants, by stick, keys, taps and clicks: out of a fight, at a wall, and away from somebody whom he
-/// follows. Each is judged by where he is a second later.
+/// Moves the hero by stick, keys, taps and clicks: out of a fight, up to a wall, and away from a player whom they
+/// follow. Each check compares the hero's position about a second later.
 /// </summary>
 [Plays("controls", Limit = 240)]
 internal sealed class ControlsScenario : WorldScenario
@@ -165,7 +165,7 @@ internal sealed class ControlsScenario : WorldScenario
         }
     }
 
-    /// <summary>A direction in which nothing stands in the way, and in which he can be sent by a click on open ground.</summary>
+    /// <summary>A direction without obstacles, in which a click on open ground can send the hero.</summary>
     private static Vector3 OpenWay(float length = Reach)
     {
         var hero = Sync.HeroPositionCm;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A hero fights until he dies, rises where he fell, and walks on. Needs monsters that strike hard.</summary>
+/// <summary>A hero fights until they die, revives on the spot, and walks on. Needs monsters that hit hard.</summary>
 [Plays("death")]
 internal sealed class DeathScenario : WorldScenario
 {

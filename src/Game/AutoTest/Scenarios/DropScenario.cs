@@ -5,7 +5,7 @@ using VQ.World;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The server goes away for good: the player is back at the login screen, and told why he can't get in.</summary>
+/// <summary>The server shuts down for good: the player returns to the login screen and is told why they can't log in.</summary>
 [Plays("drop")]
 internal sealed class DropScenario : WorldScenario
 {

@@ -3,7 +3,7 @@ using VQ.Game.Flow;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A lost connection leads back into the world by itself, and bothers nobody with a message.</summary>
+/// <summary>After a lost connection the client returns to the world by itself, without showing the player a message.</summary>
 [Plays("reconnect")]
 internal sealed class ReconnectScenario : WorldScenario
 {

@@ -3,14 +3,14 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A new hero is where the server has him, standing and walking, and kills a monster.</summary>
+/// <summary>A new hero is at the server's position, standing and walking, and kills a monster.</summary>
 [Plays("world")]
 internal sealed class WalkAndFightScenario : WorldScenario
 {
-    private const float MostError = 100; // cm between where the client has the hero, and where the server has him
+    private const float MostError = 100; // cm between the hero's position in the client and on the server
     private const float FightLimit = 20; // s
 
-    private static readonly Vector3[] legs = [new(700, 0, 150), new(650, 0, -550), new(-150, 0, -450)]; // cm from where he came in
+    private static readonly Vector3[] legs = [new(700, 0, 150), new(650, 0, -550), new(-150, 0, -450)]; // cm from the point of entry
     private static readonly Vector3 longLeg = new(900, 0, 300);
 
     private float worstError;

@@ -32,7 +32,7 @@ internal abstract class PeopleScenario : ItemScenario
         Metric("dealers", NpcDb.DealerCount);
     }
 
-    /// <summary>Walks up to somebody and waits for his first page.</summary>
+    /// <summary>Walks up to an NPC and waits for the first page of the talk window.</summary>
     protected static IEnumerator TalkTo(int unique, float seconds, string what)
     {
         yield return Wait(() => Sync.TalkToNpc(unique), 10, $"NPC {unique} in view ({what})");

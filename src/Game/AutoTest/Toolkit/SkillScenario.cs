@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario about the hero's skills and his quick bar.</summary>
+/// <summary>Base class of scenarios about the hero's skills and quick bar.</summary>
 internal abstract class SkillScenario : ItemScenario
 {
     protected static SkillSession Known => Game.Skills;

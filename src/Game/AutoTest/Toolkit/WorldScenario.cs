@@ -128,7 +128,7 @@ internal abstract partial class WorldScenario : Scenario
         yield return Wait(FlowState.CharacterSelect, 30, what);
     }
 
-    /// <summary>Has the server put the hero somewhere on his map, in cm.</summary>
+    /// <summary>Has the server move the hero to a position on the current map, in cm.</summary>
     protected static IEnumerator Warp(float x, float z)
     {
         Sync.ExpectCorrection();
@@ -159,10 +159,10 @@ internal abstract partial class WorldScenario : Scenario
         foreach (var id in ids) Hero.Hero!.AbilityInfo.AbilityDataArray[(id / 100 - 1) * 41 + id % 100] = (byte)'B';
     }
 
-    /// <summary>In cm on the ground; -1 for somebody who is not in sight.</summary>
+    /// <summary>Distance to an actor on the ground, in cm; -1 if it is not in sight.</summary>
     protected static float DistanceTo(uint id) => Sync.Find(id) == null ? -1 : Sync.DistanceToCm(id);
 
-    /// <summary>0 when none of that kind lives in sight.</summary>
+    /// <summary>Id of the nearest living monster of a kind; 0 if none is in sight.</summary>
     protected static uint NearestMonsterOfKind(int kind) =>
         Sync.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.KindIndex == kind)
             .MinBy(actor => DistanceTo(actor.Id))?.Id ?? 0;

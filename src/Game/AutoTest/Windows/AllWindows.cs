@@ -8,9 +8,9 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Every window that a hero in the world can have before him, for runs that go through all of them. Those that only a
-/// server's word or an item opens are opened without it. The hero must have something in his bag. The coin pool
-/// stays open only near the coin exchanger, and another player's sheet only with one in sight.
+/// Every window that can open in the world, for runs that go through all of them. Those that normally need a server
+/// message or an item are opened without it. The hero must have an item in the bag. The coin pool stays open only near
+/// the coin exchanger, and another player's sheet only with a player in sight.
 /// </summary>
 internal static class AllWindows
 {

@@ -1,6 +1,9 @@
 namespace VQ.Game.Effects;
 
-/// <summary>The mist of the elements around whoever wears their whole set. All wearers share one mesh, and so move in step.</summary>
+/// <summary>
+/// The mist of the elements around a player who wears the whole set. All wearers share one mesh, so their mists move in
+/// step.
+/// </summary>
 public sealed class DevaSetAura : Component
 {
     /// <summary>The lasting effect that shows it.</summary>

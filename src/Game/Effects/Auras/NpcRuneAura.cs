@@ -3,7 +3,8 @@ namespace VQ.Game.Effects;
 public enum RuneHue { Violet, Azure, Glacier, Jade, Amber, Crimson }
 
 /// <summary>
-/// A rune seal under somebody's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves them.
+/// A rune seal under an NPC's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves
+/// them.
 /// </summary>
 public sealed class NpcRuneAura : Component
 {

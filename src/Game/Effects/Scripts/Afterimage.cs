@@ -2,7 +2,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Effects;
 
-/// <summary>Somebody as he stood at one moment, see-through.</summary>
+/// <summary>A see-through copy of an actor in the pose of one moment.</summary>
 internal sealed class Afterimage : IDisposable
 {
     private const int SourceAlpha = 5, Rest = 10, SeeThrough = 3000;

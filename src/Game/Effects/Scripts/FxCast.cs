@@ -6,6 +6,6 @@ namespace VQ.Game.Effects;
 /// <param name="Pivot">In metres; what stands on the ground does so here.</param>
 internal readonly record struct FxCast(ActorBase Caster, ActorBase? Target, Vector3 Pivot)
 {
-    /// <summary>Somebody's own effect, where he is.</summary>
+    /// <summary>An effect that an actor casts on itself, at its position.</summary>
     public static FxCast On(ActorBase actor) => new(actor, actor, actor.Root.WorldPosition);
 }

@@ -16,7 +16,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
     private int retries;
     private Alarm exitAt, retryAt, answerUntil;
 
-    /// <summary>The player is on his way out of the world.</summary>
+    /// <summary>Whether the player is leaving the world.</summary>
     public bool Running { get; private set; }
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
@@ -104,7 +104,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         Flow.OnLoggedOut();
         if (!quitApplication) return;
         Log.Info("[VQ] Server confirmed exit. Closing client.");
-        GameLoop.Quit(); // he was asked before he went
+        GameLoop.Quit(); // the player has confirmed before the exit began
     }
 
     private void Cancel(string why)

@@ -6,7 +6,7 @@ namespace VQ.Game.Flow;
 /// <summary>An account that the client opens for a player in passing, and logs in with from then on.</summary>
 internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 {
-    // Test runs keep guests of their own.
+    // Test runs have separate guest accounts.
     private readonly string testKey = Guid.NewGuid().ToString("N");
 
     private GuestAccount? registering; // the guest whose account is being opened

@@ -5,15 +5,15 @@ using VQ.Net;
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// Passwords in the settings. They are readable for this user on this device only: Windows ties them to his login,
-/// elsewhere a key of this installation does, in a file that nobody else may read.
+/// Stores passwords in the settings so that only this user on this device can read them. Windows encrypts them for the
+/// user's login; elsewhere they are encrypted with a key of this installation, in a file that only the user may read.
 /// </summary>
 internal static class KeptSecret
 {
     private const string Mark = "v2:";
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
-    // A stored password without the mark is only scrambled, with this. It is read once and stored anew.
+    // Stored passwords without the mark are only scrambled, with this key. They are read once and then stored encrypted.
     private static string PwKey => Deployment.Current.PwKey;
 
     private static string KeyFile => Path.Combine(AppFolders.Persistent, "login.key");

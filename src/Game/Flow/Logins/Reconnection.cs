@@ -49,7 +49,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         nextTry.Set(tries == 0 ? FirstPause : LaterPause);
         tries++;
         Log.Info($"[VQ] flow: reconnecting, try {tries} of {MaxTries}");
-        Flow.Messages.BusyWithoutEnd(Txt.Reconnecting); // nobody is being asked yet
+        Flow.Messages.BusyWithoutEnd(Txt.Reconnecting); // no request is pending yet, so there is no timeout
         return true;
     }
 
@@ -122,7 +122,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         Character = 0;
     }
 
-    /// <summary>The server has refused a step on the way back. A refusal of what the player chose himself changes nothing.</summary>
+    /// <summary>Ends the reconnection after the server has refused one of its steps. Does nothing when none is running.</summary>
     public void OnStepRefused()
     {
         if (Running) Forget();

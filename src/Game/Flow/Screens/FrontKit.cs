@@ -82,7 +82,7 @@ public static class FrontKit
         return On(made, FramedSurface(made.Rt, rim == Jade ? Color.White : rim == Oxblood ? rust : steel));
     }
 
-    /// <summary>A button on a picture of its own.</summary>
+    /// <summary>A button with a picture as its background.</summary>
     public static Ui.Btn ArtButton(Node parent, string text, float x, float y, float w, float h, string asset, float size, Action click)
     {
         var made = Ui.BareButton(parent, text, Ivory, size, click);

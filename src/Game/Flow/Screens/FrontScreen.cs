@@ -13,8 +13,8 @@ internal enum FrontGround
 }
 
 /// <summary>
-/// One of the screens before the world. It is built anew whenever the window changes its shape; what the player has
-/// entered is by then in the form that the screen was shown with.
+/// Base class of the screens before the world. A screen is rebuilt whenever the window changes its shape; the player's
+/// input is kept in the form that the screen was shown with.
 /// </summary>
 internal abstract partial class FrontScreen(FrontUiUxel front, string name, FrontGround ground = FrontGround.Picture)
 {

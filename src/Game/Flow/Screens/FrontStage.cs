@@ -51,7 +51,10 @@ internal sealed class FrontStage
         return made;
     }
 
-    /// <summary>On a tall screen the character stands high above the panels: the floor comes up to him, and goes on below.</summary>
+    /// <summary>
+    /// On a tall screen the character stands high above the panels: moves the floor up to the character's feet and
+    /// extends it downwards.
+    /// </summary>
     private static void PutUnder(Vector2 feet, RawImage picture, Vector2 spot)
     {
         var room = ((RectNode)picture.Node.Parent!).Size;

@@ -6,7 +6,7 @@ public sealed partial class FrontUiUxel
     private int submitFrame = -1;
     private bool halted;        // the screen has just come, or has refused something
 
-    /// <summary>Sends the screen's form if Enter was pressed: once for each press, whoever notices it first.</summary>
+    /// <summary>Submits the screen's form if Enter was pressed, once for each press even if several callers notice it.</summary>
     internal void SubmitOnEnter()
     {
         if (!Input.EnterDown || overlays.Busy || overlays.Asking || submitFrame == Clock.Frame) return;

@@ -97,7 +97,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
         Rebuild();
     }
 
-    /// <summary>Builds the current screen anew, from what it was shown with.</summary>
+    /// <summary>Rebuilds the current screen with the data that it was shown with.</summary>
     internal void Rebuild()
     {
         if (screen == null) return;

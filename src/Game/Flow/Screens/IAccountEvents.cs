@@ -1,13 +1,13 @@
 namespace VQ.Game.Flow;
 
-/// <summary>What the login screens ask for beyond <see cref="IFrontEvents"/>. Whoever hears those may answer these too.</summary>
+/// <summary>Events of the login screens beyond <see cref="IFrontEvents"/>. Implementing them is optional.</summary>
 public interface IAccountEvents
 {
     void OnOpenPasswordChange();
 
     void OnPasswordChange(PasswordForm form);
 
-    /// <summary>Play without an account of one's own.</summary>
+    /// <summary>Play without a registered account.</summary>
     void OnGuest();
 
     /// <summary>The player has changed whether this device remembers the login.</summary>

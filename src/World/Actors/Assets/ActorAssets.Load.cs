@@ -37,7 +37,9 @@ public static partial class ActorAssets
         }
     }
 
-    /// <summary>The client is closing, or a test has cleared its scene: the next one to ask begins anew.</summary>
+    /// <summary>
+    /// Ends a load because the client is closing or a test has cleared its scene. The next request starts a new load.
+    /// </summary>
     private static void Abandon(PackageAsset asset)
     {
         asset.Done = true;

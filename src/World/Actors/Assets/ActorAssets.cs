@@ -3,8 +3,8 @@ using System.Collections;
 namespace VQ.Actors;
 
 /// <summary>
-/// Model packages, each loaded once and shared by all who use it. Some that nobody uses any more are kept, since the next
-/// monster is often of a kind that was here before.
+/// Model packages, each loaded once and shared by all users. Some unused ones are kept, since the next monster is often
+/// of a kind that was here before.
 /// </summary>
 public static partial class ActorAssets
 {
@@ -30,7 +30,7 @@ public static partial class ActorAssets
         if (!cache.TryGetValue(rel, out var asset))
         {
             asset = cache[rel] = new PackageAsset(rel);
-            // Others may come to wait for it, so it must not end with whoever asked first.
+            // Other callers may wait for this load too, so it must not stop when the first one does.
             ActorSystem.Run(Fill(asset));
         }
         asset.Waiters++;
@@ -62,7 +62,9 @@ public static partial class ActorAssets
         if (--asset.Refs == 0) Trim(KeepUnreferenced);
     }
 
-    /// <summary>Drops packages that nobody uses until only so many are left, those first that were used longest ago.</summary>
+    /// <summary>
+    /// Drops unused packages, the least recently used first, until only <paramref name="keep"/> of them are left.
+    /// </summary>
     public static void Trim(int keep)
     {
         while (true)
@@ -81,7 +83,7 @@ public static partial class ActorAssets
         }
     }
 
-    /// <summary>Drops everything that nobody uses, and forgets what failed.</summary>
+    /// <summary>Drops all unused packages, including those that failed to load.</summary>
     public static void Clear()
     {
         foreach (var asset in cache.Values.ToArray())

@@ -2,7 +2,7 @@ using VQ.World;
 
 namespace VQ.Actors;
 
-/// <summary>The actors' textures, in a cache of their own: they don't wait until a map has loaded.</summary>
+/// <summary>The actors' textures, in a separate cache: they don't wait until a map has loaded.</summary>
 public static class ActorTextures
 {
     public const float FrameBudgetMs = 4;

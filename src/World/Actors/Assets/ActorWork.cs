@@ -35,7 +35,7 @@ public static class ActorWork
         LongestStepMs = MathF.Max(LongestStepMs, (float)passed);
     }
 
-    /// <summary>Every frame has its time anew.</summary>
+    /// <summary>Resets the time budget when a new frame has begun.</summary>
     public static void Sync()
     {
         if (frame == Clock.Frame) return;

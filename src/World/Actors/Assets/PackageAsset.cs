@@ -26,7 +26,9 @@ public sealed class PackageAsset(string rel)
 
     public string? Error { get; internal set; }
 
-    /// <summary>Those who have asked for it and get it in their next step: until then nobody holds a reference.</summary>
+    /// <summary>
+    /// Number of callers that wait for the package. They hold no reference yet, so this keeps it from being dropped.
+    /// </summary>
     internal int Waiters { get; set; }
 
     internal bool Unused => Done && Refs <= 0 && Waiters == 0;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VQ.Actors;
 
-/// <summary>Something that is loaded once for all who need it, and goes on when whoever asked first is gone.</summary>
+/// <summary>Something that is loaded once for all callers. The load continues if the first caller stops waiting.</summary>
 internal sealed class SharedLoad(Func<IEnumerator> load)
 {
     private bool done;

@@ -1,6 +1,6 @@
 namespace VQ.Actors;
 
-/// <summary>Finds the rows of a data table by the number in their first cell, also after the table was loaded anew.</summary>
+/// <summary>Finds the rows of a data table by the number in their first cell. Notices when the table has been reloaded.</summary>
 internal sealed class RowsByNumber(string name)
 {
     private readonly Dictionary<int, int> rows = [];

@@ -1,6 +1,6 @@
 namespace VQ.Actors;
 
-// Which track of a motion drives which node. Parts come and go while the model moves, and then this is worked out anew.
+// Which track of a motion drives which node. Recalculated when parts are added or removed.
 public sealed partial class ActorAnimator
 {
     private const int MaxBindings = 24;

@@ -7,7 +7,7 @@ public sealed partial class ActorModel
     /// Puts another package on, and takes over the caller's hold on it. Hung on a node, it follows that node and ignores
     /// its own root's place; otherwise it shares the base's nodes by their exact names.
     /// </summary>
-    /// <param name="hidden">Nobody is to see it before <see cref="Show"/>.</param>
+    /// <param name="hidden">Keeps the part invisible until <see cref="Show"/>.</param>
     /// <returns>Null when the base has no such node.</returns>
     public ModelPart? AddPart(PackageAsset asset, string? attachNode, bool hidden = false)
     {

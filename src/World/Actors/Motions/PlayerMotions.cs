@@ -28,7 +28,7 @@ public static partial class PlayerMotions
     /// <param name="side">1 is hit from the left, 2 from the right, anything else from the front.</param>
     public static int Damage(int side) => side switch { 1 => DamageLeft, 2 => DamageRight, _ => DamageFront };
 
-    /// <param name="fly">He was thrown off his feet.</param>
+    /// <param name="fly">The hit threw the player off their feet.</param>
     public static int Died(bool fly) => fly ? DiedFly : DiedNormal;
 
     /// <summary>0 for a name that isn't known.</summary>

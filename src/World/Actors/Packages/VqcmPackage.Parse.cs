@@ -4,7 +4,7 @@ namespace VQ.Actors;
 // themselves anywhere behind that; attachments at the very end.
 public sealed partial class VqcmPackage
 {
-    /// <summary>Reads a whole file. The array is kept while it holds motions that nobody has asked for.</summary>
+    /// <summary>Parses a whole file. The array is kept as long as it holds motions that have not been parsed yet.</summary>
     /// <exception cref="VqcmException">At the first fault.</exception>
     public static VqcmPackage Parse(byte[] data, bool parseAnims)
     {

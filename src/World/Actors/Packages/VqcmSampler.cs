@@ -1,8 +1,8 @@
 namespace VQ.Actors;
 
 /// <summary>
-/// What a track's keys come to between two frames. Whoever plays a track keeps a hint for each list of keys: playing
-/// forward, the next key is then found without a search.
+/// Interpolates between the keys of a track. The caller keeps a hint for each list of keys: when playing forward, it
+/// finds the next key without a search.
 /// </summary>
 public static class VqcmSampler
 {

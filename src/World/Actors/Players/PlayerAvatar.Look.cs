@@ -16,7 +16,7 @@ public sealed partial class PlayerAvatar
 
     public bool ShoulderShown => DockDebug && ShoulderItem != 0;
 
-    /// <summary>Dresses it anew. Of several looks the last one counts.</summary>
+    /// <summary>Replaces the avatar's whole look. If several looks are set in a row, the last one counts.</summary>
     /// <param name="wearedItemIdx">Numbers of the worn items by their places, 0 for none.</param>
     /// <param name="avatar">Numbers of the costume items by their places.</param>
     public void SetLookFromItems(IEnumerable<int> wearedItemIdx, int hairType, int faceType, IEnumerable<ushort>? avatar)

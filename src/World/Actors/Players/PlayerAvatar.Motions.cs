@@ -6,7 +6,7 @@ namespace VQ.Actors;
 // How it moves: standing and going by weapon and stance, and single motions.
 public sealed partial class PlayerAvatar
 {
-    private const int FirstLightfoot = 2600, LastLightfoot = 2605;      // those that have motions of their own
+    private const int FirstLightfoot = 2600, LastLightfoot = 2605;      // skills that have special motions
     private const int SecondLightfootMove = 31;
 
     private string locomotion = "stand";
@@ -26,7 +26,7 @@ public sealed partial class PlayerAvatar
     /// <summary>The kind of weapon that it moves with: the titan's, while it rides one.</summary>
     public int MotionWeapon => InTitan ? titanWeapon : WeaponType;
 
-    /// <summary>A way of travelling fast. Some have motions of their own.</summary>
+    /// <summary>Number of the lightfoot skill in use, a way to travel fast; 0 for none. Some skills have special motions.</summary>
     public ushort LightfootGrade
     {
         get => lightfootGrade;
@@ -153,7 +153,10 @@ public sealed partial class PlayerAvatar
         }
     }
 
-    /// <summary>A rider stands on his mount while it walks. At peace both hands hold the reins, and the weapon is put away.</summary>
+    /// <summary>
+    /// Sets whether the player rides a mount. The rider keeps standing while the mount walks. At peace both hands hold
+    /// the reins, and the weapon is hidden.
+    /// </summary>
     public void SetMounted(bool value)
     {
         if (mounted == value) return;
@@ -210,7 +213,7 @@ public sealed partial class PlayerAvatar
             if (motion is DieFly or DieNormal) PlayMotionIndex(Died(motion == DieFly), loop: false, holdAtEnd: true);
         }
         else if (state.Loop != 0 && BelongsToState(motion)) PlayMotionIndex(state.Loop, loop: true);
-        // Whoever was hit while walking walks on.
+        // A player who was hit while walking walks on.
         else if (lightfoot != 0 && motion == lightfoot - 1 || locomotion != "stand" && !Animator!.IsFinished) GoOn();
         MotionEnded?.Invoke(motion);
     }

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Actors;
 
-// A rider is shown as his titan. His own figure waits unseen, and is there again as soon as he leaves it.
+// A rider is shown as their titan. The rider's own model is kept hidden, and shown again when they leave the titan.
 public sealed partial class PlayerAvatar
 {
     private const int SmallestTitan = 85, LargestTitan = 95;      // percent

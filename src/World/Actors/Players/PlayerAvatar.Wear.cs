@@ -56,7 +56,7 @@ public sealed partial class PlayerAvatar
 
     public void HideWeapon() => SetWeapon(0, null);
 
-    /// <summary>Puts the weapon out of sight; he still has it.</summary>
+    /// <summary>Hides the weapon's model; the weapon stays equipped.</summary>
     public void SetWeaponHidden(bool hidden)
     {
         WeaponHidden = hidden;

@@ -29,7 +29,7 @@ public sealed partial class PlayerAvatar : ActorBase
 
     private IEnumerator LoadRoutine()
     {
-        yield return null;      // whoever made it says first what it wears
+        yield return null;      // the caller sets the look in the frame in which it creates the avatar
         yield return Gender.Ensure();
         // Else it would be seen in other clothes first.
         while (Alive && dressing) yield return null;

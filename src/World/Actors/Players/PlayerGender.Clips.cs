@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Actors;
 
-// Motions: some lie in the skeleton's package, the others each in one of their own, which is read when it is needed.
+// Motions: some are in the skeleton's package, each of the others is in a separate package that is read when it is needed.
 public sealed partial class PlayerGender
 {
     public const int MaxCachedClips = 32;
@@ -13,7 +13,7 @@ public sealed partial class PlayerGender
     private int uses;
 
     /// <summary>Where a motion is stored.</summary>
-    /// <param name="Pack">Content path of its own package; null for none.</param>
+    /// <param name="Pack">Content path of the motion's separate package; null for none.</param>
     /// <param name="InBase">It lies in the skeleton's package.</param>
     public sealed record MotionRef(int Index, int LastFrame, string? Pack, bool InBase);
 

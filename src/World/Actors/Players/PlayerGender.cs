@@ -45,7 +45,7 @@ public sealed partial class PlayerGender
 
     public static PlayerGender Get(bool woman) => genders[woman ? 1 : 0] ??= new(woman);
 
-    /// <summary>The next to ask begins anew.</summary>
+    /// <summary>Drops the data of both genders. The next request loads it again.</summary>
     public static void ResetAll()
     {
         foreach (var gender in genders) ActorAssets.Release(gender?.Skeleton);

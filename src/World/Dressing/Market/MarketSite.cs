@@ -55,7 +55,7 @@ internal sealed class MarketSite(LoadedMap map, Node parent, Material? body)
         foreach (ref var bulb in CollectionsMarshal.AsSpan(FigureBulbs)[firstBulb..]) bulb = Vector3.Transform(bulb, place);
     }
 
-    /// <summary>Places one figure as a mesh of its own, and tells the timber's shader how it stands.</summary>
+    /// <summary>Places one figure as a separate mesh, and passes its position and rotation to the timber's shader.</summary>
     public void FinishTimber(string label, Material? timber, Vector2 spot, float yaw, float scale, bool lit, Action build)
     {
         PlaceFigure(spot, yaw, scale, build);

@@ -2,7 +2,7 @@ using static VQ.World.MarketColors;
 
 namespace VQ.World;
 
-/// <summary>The stag with his antlers, or the spotted calf with its red nose and a bow.</summary>
+/// <summary>The stag with its antlers, or the spotted calf with its red nose and a bow.</summary>
 internal sealed class Reindeer(ShapeBatch b, bool calf)
 {
     private static readonly Color cream = Color.Bytes(239, 209, 158), antler = Color.Bytes(199, 158, 107);

@@ -27,7 +27,7 @@ internal sealed class FireworkShow
     private readonly Vector2[] letters = FireworkTitle.Dots();
     private int count;
 
-    /// <param name="view">How the viewer is turned: the title and the spread of the bursts face him.</param>
+    /// <param name="view">The viewer's rotation: the title and the spread of the bursts face the viewer.</param>
     public ReadOnlySpan<Particle> DotsAt(float second, Quaternion view)
     {
         count = 0;

@@ -22,7 +22,7 @@ internal sealed class ActivityChecks : LiveChecks
         foreach (var (page, name, pause) in pages)
         {
             Step($"activity page {name}");
-            Close(page); // so that it asks anew
+            Close(page); // so that opening it sends a new request
             yield return Show(() => ToggleActivityPage(page), $"act_{name}", () => $"{name}: {string.Join(" | ", ActivityTexts())}", pause);
         }
         ToggleActivityPage(Activity.Hub);

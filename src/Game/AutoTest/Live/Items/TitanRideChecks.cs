@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The hero in a titan of which the server knows nothing, and his weapon while he sits.</summary>
+/// <summary>Shows the hero in a titan without telling the server, and checks the hero's weapon while they sit.</summary>
 internal sealed class TitanRideChecks : SceneChecks
 {
     private const float SideView = 150; // degrees

@@ -6,7 +6,10 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Rules that the client decides by itself: whom the hero may strike, what holds him, what he may give away.</summary>
+/// <summary>
+/// Checks rules that the client applies itself: whom the hero may attack, what blocks them, and which items they may
+/// give away.
+/// </summary>
 internal sealed class RuleChecks : LiveChecks
 {
     private const int MostPlayers = 12, MostItems = 10, TopSung = 12;

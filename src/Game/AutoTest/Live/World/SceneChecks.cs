@@ -5,7 +5,7 @@ using static VQ.Actors.PlayerMotions;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Families that look at the hero and at what stands around him. They change only the client's own copy.</summary>
+/// <summary>Base class of the checks that look at the hero and the scene. They change only the client's own copy.</summary>
 internal abstract class SceneChecks : LiveChecks
 {
     protected const float WholeZoom = 3000; // cm
@@ -36,7 +36,7 @@ internal abstract class SceneChecks : LiveChecks
         }
     }
 
-    /// <summary>The camera follows somebody else for the length of some steps. Without a camera they are left out.</summary>
+    /// <summary>Runs steps while the camera follows another player. Without a camera the steps are skipped.</summary>
     protected static IEnumerator Watching(PlayerAvatar player, IEnumerator steps)
     {
         if (Cam is not { } cam) yield break;

@@ -5,8 +5,9 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Two clients on one server: one writes another's name before his words, takes back what he has not said and shows what
-/// he doesn't have. The other sees his own line, and nothing but the first one's words under the first one's name.
+/// Two clients on one server. The forger sends lines that imitate the other player, recalls a line of theirs and links
+/// an item that they don't have. The honest player must see their own line unchanged, and the forger's text only under
+/// the forger's name.
 /// </summary>
 [Plays("honest")]
 [Plays("forger")]

@@ -8,7 +8,10 @@ internal abstract class CraftScenario : ItemScenario
 {
     protected const int SmallPotion = 8000, MediumPotion = 8001, RawJade = 50402;
 
-    /// <summary>A hero with a potion in his first cell, and the jade, the money and the ability to mix it.</summary>
+    /// <summary>
+    /// Enters the world with a hero who has a potion in the first cell, and the jade, the money and the ability to mix
+    /// it.
+    /// </summary>
     protected IEnumerator EnterAsMixer()
     {
         CharName = TestAccount.Numbered("MixQA");

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>An ordinary account gets nothing; a game master has his console and his tool.</summary>
+/// <summary>An ordinary account has no game master functions; a game master has the console and the tool window.</summary>
 [Plays("gm")]
 internal sealed class GmScenario : ItemScenario
 {

@@ -68,7 +68,7 @@ internal sealed class GuildPairScenario : PeopleScenario
             yield return Call(point);
             yield return WaitAWhile(Met, CallEvery);
         }
-        yield return Call(point); // a new login may have taken the earlier ones from his chat
+        yield return Call(point); // a new login may have cleared the earlier ones from the other player's chat
     }
 
     // The server drops a line that follows the last one too soon.

@@ -17,7 +17,7 @@ internal sealed class Census
         typeof(World.WorldScene).Assembly, typeof(Census).Assembly,
     ];
 
-    // These fill slowly, up to a limit of their own.
+    // These collections grow slowly, up to a known limit.
     private static readonly Dictionary<string, int> ownLimits = new()
     {
         ["Log.missed"] = Log.MostMissed,

@@ -41,7 +41,7 @@ internal sealed class MessageForge(int seed)
     private readonly Random random = new(seed);
     private readonly Samples real = new(), taken = new(), telling = new();
 
-    /// <summary>Numbers that mean something in this world: of the hero, of those around him, of his items and skills.</summary>
+    /// <summary>Ids that exist in this world: of the hero, of the actors nearby, and of the hero's items and skills.</summary>
     public uint[] Known { get; set; } = [0];
 
     public uint HeroId { get; set; }

@@ -4,7 +4,10 @@ using static System.FormattableString;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The glint leads to the travel map, which rates monsters for this very hero, and warps him to the field.</summary>
+/// <summary>
+/// The glinting map button opens the travel map, which rates monsters for the hero's level and warps the hero to the
+/// field.
+/// </summary>
 [Plays("travelatlas")]
 internal sealed class TravelAtlasScenario : WorldScenario
 {

@@ -5,7 +5,10 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A player sets the hunt up with mouse and keys and lets it run in the field. His settings outlast a login.</summary>
+/// <summary>
+/// A player sets up the hunt with mouse and keys and lets it run in the field. The settings are still there after a new
+/// login.
+/// </summary>
 [Plays("huntfield", Limit = 300)]
 internal sealed class HuntFieldScenario : SkillScenario
 {
@@ -33,7 +36,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return End();
     }
 
-    /// <summary>A pet is the hero's own once he has called it.</summary>
+    /// <summary>Summons a new pet once, which makes it the hero's, and seals it again.</summary>
     private static IEnumerator GetPet()
     {
         Mock($"mallitem {QilinSeal} 1");

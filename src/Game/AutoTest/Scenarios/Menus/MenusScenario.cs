@@ -230,7 +230,7 @@ internal sealed class MenusScenario : ItemScenario
         var chest = Sync.Find(Other)!.Actor!.Root.WorldPosition + Vector3.UnitY;
         yield return Hand.Click(Hand.ScreenOf(chest), button: Right);
         yield return Wait(() => Find("RCMDlg") != null, 2, "the player's menu");
-        Sync.OnClearTarget(); // a blow or the hunt may select somebody else meanwhile: the menu goes on to mean this player
+        Sync.OnClearTarget(); // an attack or the hunt may change the selection: the menu must still act on this player
         yield return Hand.Click(Need($"RCMDlg/RCM_BTN_MENU{entry:00}"));
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Somebody applies to the hero's public party twice: he is refused, then taken in.</summary>
+/// <summary>A player applies to the hero's public party twice, and is first refused, then accepted.</summary>
 [Plays("partyapplicant", Limit = 240)]
 internal sealed class PartyApplicantScenario : PartyScenario
 {

@@ -45,7 +45,7 @@ internal abstract class PetScenario : SkillScenario
         camera.WorldRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0);
     }
 
-    /// <summary>A picture of the rider from a place of its own; the camera goes back to its orbit afterwards.</summary>
+    /// <summary>Takes a screenshot of the rider from another position, then gives the camera back to its orbit.</summary>
     protected IEnumerator ShotFrom(Vector3 offset, string stage)
     {
         var camera = Camera.Main!.Node;

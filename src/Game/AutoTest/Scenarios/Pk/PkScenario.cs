@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The hero is murdered and sets a bounty, hunts his killer down, and then kills and loots a traveller himself.</summary>
+/// <summary>The hero is murdered and sets a bounty, hunts the killer down, and then kills and loots a traveller.</summary>
 [Plays("killers", Limit = 240)]
 internal sealed class PkScenario : PeopleScenario
 {

@@ -1,15 +1,15 @@
 namespace VQ.Game.AutoTests;
 
-/// <summary>The files in a run's folder by which the field check and whoever runs it talk.</summary>
+/// <summary>The files in a run's folder through which the field check and its runner communicate.</summary>
 public static class HandOver
 {
-    /// <summary>From the check: id and name of the character that is to be prepared.</summary>
+    /// <summary>Written by the check: id and name of the character that the runner must prepare.</summary>
     public const string Request = "fixture-request.txt";
 
-    /// <summary>From the runner: the character stands in the field and may cast its sword skill.</summary>
+    /// <summary>Written by the runner: the character stands in the field and may cast its sword skill.</summary>
     public const string Ready = "fixture-ready.txt";
 
-    /// <summary>From the runner: nobody hears the client, which is about to play at full volume.</summary>
+    /// <summary>Written by the runner: the client's audio is muted, so it may play at full volume.</summary>
     public const string Muted = "audio-session-muted.ok";
 
     public const int Map = 19;

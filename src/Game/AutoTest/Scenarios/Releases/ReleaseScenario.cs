@@ -17,7 +17,7 @@ internal sealed class ReleaseScenario : ReleaseChecks
         return CheckInRelease();
     }
 
-    // These checks make accounts, and have characters moved by whoever runs the server.
+    // These checks create accounts and need the server's operator to move characters.
     private static IEnumerator OnLocalServer(string option, IEnumerator check)
     {
         var server = Boot.ArgValue("-vqserver");
@@ -25,7 +25,7 @@ internal sealed class ReleaseScenario : ReleaseChecks
         return check;
     }
 
-    /// <summary>With a HUD of its own, over the login screen.</summary>
+    /// <summary>Runs with a separate HUD over the login screen.</summary>
     private IEnumerator CheckInRelease()
     {
         yield return Wait(() => GameFlow.I?.State == FlowState.Login, 60, "login screen");

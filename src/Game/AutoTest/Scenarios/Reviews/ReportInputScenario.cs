@@ -4,7 +4,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A press on an NPC's name selects him, and the chat takes typing while the pet's status is open.</summary>
+/// <summary>A press on an NPC's name selects the NPC, and the chat accepts typing while the pet's status is open.</summary>
 [Plays("reportinput")]
 internal sealed class ReportInputScenario : PetScenario
 {
@@ -20,7 +20,7 @@ internal sealed class ReportInputScenario : PetScenario
         yield return ChatBesidePet();
     }
 
-    /// <param name="height">In metres above his feet.</param>
+    /// <param name="height">In metres above the actor's feet.</param>
     private static Vector2 Over(ActorBase actor, float height) => Hand.ScreenOf(actor.Root.WorldPosition + height * Vector3.UnitY);
 
     private static bool SelectedByName(NetActor npc)
@@ -44,7 +44,7 @@ internal sealed class ReportInputScenario : PetScenario
         while (!Sync.MapStaticActors.Any(SelectedByName))
         {
             Check(Clock.Real < end, "visible NPC name could not select its owner");
-            // An NPC's name shows only while the mouse is on him.
+            // An NPC's name shows only while the mouse is over the NPC.
             yield return Hand.Hover(Over(named.Actor!, named.Actor!.LabelHeightM / 2));
         }
     }

@@ -15,7 +15,7 @@ internal sealed class RoamScenario : RoamingScenario
     private const int Bursts = 4, HabitsInABurst = 22;
     private const int Home = 17, Potion = 8000;
     private const string ToAll = "ทั่วไป", ToCharacters = "EXT_BTN_SELECTCHAR";
-    private const float Patience = 15; // s until nothing holds him any more: no answer is waited for longer
+    private const float Patience = 15; // s until nothing blocks the hero any more: no request has a longer timeout
     private const int Remembered = 12; // steps
     private const int MostTries = 5;
 
@@ -55,7 +55,7 @@ internal sealed class RoamScenario : RoamingScenario
         Pass($"{Bursts * HabitsInABurst} habits of seed {seed}");
     }
 
-    // Each habit has numbers of its own, so that what one finds on the screen changes no later one.
+    // Each habit has a separate random seed, so that what one finds on the screen doesn't change the later ones.
     private static int HashOf(int burst, int habit) => (seed * 1000 + burst) * 1000 + habit;
 
     private void Note(string what)
@@ -145,7 +145,7 @@ internal sealed class RoamScenario : RoamingScenario
             Check(tries < MostTries, "no blow has hit");
             Mock("gather 1");
             yield return Pause(0.3f);
-            Sync.Current!.Selection.Select(null); // he would run after one that he has chosen far away
+            Sync.Current!.Selection.Select(null); // the hero would run after a selected monster that is far away
             yield return Hand.Press(Key.A);
             yield return WaitAWhile(() => Sync.HitsDealt > hits, 3);
         }
@@ -155,7 +155,7 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator Chat(string line)
     {
-        yield return ClickIfThere($"tabs/button {ToAll}", pause: 0.1f); // he may have talked to his party
+        yield return ClickIfThere($"tabs/button {ToAll}", pause: 0.1f); // the last line may have gone to the party
         if (!Sys.ChatUi.Typing) yield return Hand.Press(Key.Return);
         yield return Hand.Type(line);
         yield return Hand.Press(Key.Return);
@@ -186,7 +186,7 @@ internal sealed class RoamScenario : RoamingScenario
         for (var tries = 0; Find(ToCharacters) == null; tries++)
         {
             Check(tries < MostTries, "Escape doesn't offer to leave");
-            yield return Hand.Press(Key.Escape); // a question of somebody else's may have opened, which it refuses first
+            yield return Hand.Press(Key.Escape); // the first Escape may only refuse another player's question
             yield return WaitAWhile(() => Find(ToCharacters) != null, 1);
         }
         yield return Click(ToCharacters);

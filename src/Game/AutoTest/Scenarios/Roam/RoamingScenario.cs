@@ -34,7 +34,7 @@ internal abstract class RoamingScenario : PeopleScenario
     /// <param name="Weight">How often people do it, against the others.</param>
     protected sealed record Habit(int Weight, string Name, Func<Random, IEnumerator> Do);
 
-    /// <summary>What the last habit has chosen, for whoever reads the log.</summary>
+    /// <summary>What the last habit chose, for the log.</summary>
     protected string Chosen { get; set; } = "";
 
     protected static bool InWorld => Flow is { State: FlowState.InWorld, Resuming: false, World.Ready: true, Systems.Visible: true };
@@ -123,7 +123,7 @@ internal abstract class RoamingScenario : PeopleScenario
         yield return act(one.Node);
     }
 
-    // The first click selects him.
+    // The first click selects the actor, the second one acts on it.
     private IEnumerator ClickActor(uint id)
     {
         if (Sync.Current?.Talk.FindNpc(id)?.Actor is not { Alive: true } actor) yield break;

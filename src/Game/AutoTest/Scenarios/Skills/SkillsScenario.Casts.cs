@@ -111,7 +111,7 @@ internal sealed partial class SkillsScenario
         Metric("forced_early_cast_nack_code", Sync.LastNackCode);
         Check(Sync.LastNackCode == 3, $"the forced early cast got NACK {Sync.LastNackCode}, expected 3");
 
-        // Mana comes back meanwhile, so what he has tells little.
+        // Mana regenerates meanwhile, so the hero's current mana doesn't show the cost.
         yield return Wait(() => Sync.ManaSpentShown > manaSpendings, 3, "MP_CHAR_NAERYUK_ACK");
         Metric("mana_shown_over_the_head", Sync.LastManaSpent);
         var cost = SkillDb.Get(Thrust)!.Mana(1);
@@ -159,7 +159,7 @@ internal sealed partial class SkillsScenario
         yield return Shot("area", after: 0.7f);
         yield return Pause(1.2f);
 
-        // Whoever has died or fled is replaced, so that this skill is never left out.
+        // Replaces monsters that have died or fled, so that this skill is never skipped.
         yield return Arrange("gather 5");
         Check(Aim(out distance, most: 760), $"no monster in reach of skill 701 (nearest {distance})");
         yield return CastAccepted(Wave);

@@ -14,7 +14,7 @@ internal sealed partial class SkillsScenario
 
     private static BuffView? Buff(int icon) => Sync.BuffViews.Where(view => view.Icon == icon).Cast<BuffView?>().FirstOrDefault();
 
-    /// <summary>Casts whenever he can, as long as there is a monster near.</summary>
+    /// <summary>Casts the skill whenever its cooldown has ended, as long as there is a monster nearby.</summary>
     private IEnumerator ThrustUntil(Func<bool> done, float seconds)
     {
         var begun = Clock.Real;

@@ -3,7 +3,10 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The hero's skills from end to end. Here he learns them and fills his bar; casting and growing are in the other files.</summary>
+/// <summary>
+/// Plays the hero's skills from end to end. This file learns them and fills the quick bar; casting and growth are in
+/// the others.
+/// </summary>
 [Plays("skills", Limit = 420)]
 internal sealed partial class SkillsScenario : SkillScenario
 {

@@ -5,7 +5,9 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Two clients on one server: the guest buys from the host in a trade and at his stall, and sees him ride.</summary>
+/// <summary>
+/// Two clients on one server: the guest buys from the host in a trade and at the host's stall, and sees the host ride.
+/// </summary>
 [Plays("dealhost", Limit = 300)]
 [Plays("dealguest", Limit = 300)]
 internal sealed class DealPairScenario : DealScenario
@@ -47,7 +49,7 @@ internal sealed class DealPairScenario : DealScenario
     {
         if (Host)
         {
-            // The guest may still be loading the map when he is first called.
+            // The guest may still be loading the map at the first call.
             for (var again = 0.0; Trade.State != ExchangeSession.Phase.Invited;)
             {
                 if (Clock.Real >= again)

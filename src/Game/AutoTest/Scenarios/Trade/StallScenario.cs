@@ -49,7 +49,10 @@ internal sealed class StallScenario : DealScenario
         yield return Wait(() => LegacyStall.StallOpen && Stall.Guest, 5, "the visited stall");
     }
 
-    /// <summary>After a stall the hero gets up, and while the camera rises with him a title escapes the click.</summary>
+    /// <summary>
+    /// Waits until a stall's title stops moving on the screen: it moves with the camera while the hero stands up after
+    /// a stall.
+    /// </summary>
     private static IEnumerator AtRest(string path)
     {
         var last = Vector2.Zero;
@@ -157,7 +160,7 @@ internal sealed class StallScenario : DealScenario
             if (repriced) Mock("stallprice 5");
             yield return Wait(() => Stall.Buy[0]!.Price == 5, 5, "the new bid");
             yield return Answer(Txt.Yes);
-            yield return MockSnapshot(); // whatever he has answered is there before it
+            yield return MockSnapshot(); // the server has handled the answer before it sends the snapshot
             Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
         }
         yield return Shot("stall_selling");

@@ -5,7 +5,7 @@ using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The hero besieges the castle and takes it; as its holder he sets the tax and prepares the next siege.</summary>
+/// <summary>The hero besieges and takes the castle, then sets the tax as its holder and prepares the next siege.</summary>
 [Plays("siege", Limit = 300)]
 internal sealed class SiegeScenario : PeopleScenario
 {

@@ -93,7 +93,7 @@ internal sealed class WarsScenario : PeopleScenario
         yield return Arrive(Town);
         Check(!LegacyGuildTour.ScoreOpen, "the score came home too");
 
-        // Where nobody comes, the first of the two wins.
+        // When neither guild comes to a match, the first of the two wins.
         (int Msg, object[] Args)[] stages = [(982, [1, 8, 2]), (982, [1, 4, 2]), (983, [1, 3, 4, 2]), (983, [1, 1, 2, 2])];
         foreach (var (msg, args) in stages)
         {

@@ -5,7 +5,7 @@ namespace VQ.Actors;
 /// <param name="Node">The node of the skeleton that it hangs on; null for what moves with the whole of it.</param>
 internal readonly record struct Garment(string Path, string? Node);
 
-/// <summary>A model that is worn: a part of the body's model, or a model of its own that moves by itself.</summary>
+/// <summary>A model that is worn: either a part of the body's model, or a separate model that moves by itself.</summary>
 internal sealed record WornModel(Garment Garment, ModelPart? Part, ActorModel? Own)
 {
     public int TexturesPending => Part?.TexturesPending ?? Own!.TexturesPending;
