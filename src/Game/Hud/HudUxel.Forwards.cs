@@ -115,7 +115,7 @@ public sealed partial class HudUxel
     public void OpenSystem(SystemPage page, int ability = 0, bool automaticPet = false) =>
         Systems.Open(page, new PageRequest(ability, automaticPet));
 
-    /// <summary>A member's panel is there by itself; whoever has no party gets the form.</summary>
+    /// <summary>Opens the form for a new party when the hero is in none. A member's party panel is always visible.</summary>
     public void OpenPartyIcon()
     {
         if (HudPanel.Game is { Dungeon.PartyIdx: 0 }) OpenPartyCreateWindow();

@@ -19,8 +19,8 @@ public abstract class Feature(GameSystems hub)
     protected WorldSync? World => Hub.WorldView;
 
     /// <summary>
-    /// A new connection: subscribe here, and hand the sessions their lookups. Nobody unsubscribes, since a connection that
-    /// was replaced is never polled again.
+    /// A new connection: subscribe here, and hand the sessions their lookups. There is no need to unsubscribe, since a
+    /// connection that was replaced is never polled again.
     /// </summary>
     protected internal virtual void Bind(GameClient game) { }
 

@@ -148,7 +148,7 @@ public sealed partial class GameSystems : Component
         return I;
     }
 
-    /// <summary>For test runs: a hub that only hears a client's sessions, and that nobody else knows of.</summary>
+    /// <summary>For test runs: a separate hub that only receives the events of a client's sessions.</summary>
     internal static GameSystems Apart(string name, IHud hud, GameClient client)
     {
         var hub = Make(name, hud);
@@ -201,10 +201,10 @@ public sealed partial class GameSystems : Component
     /// <summary>The player has to answer a question that they brought about themselves. What others ask waits.</summary>
     public bool OwnQuestion => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
 
-    /// <summary>A window lies open. A pet's sheet doesn't count: it stays while its master plays.</summary>
+    /// <summary>A window is open. A pet's sheet doesn't count, since it stays open during play.</summary>
     public bool WindowOpen => WindowMover.OpenWindows() > (Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
 
-    /// <summary>Something lies open before the player. What he hasn't asked for opens only while nothing does.</summary>
+    /// <summary>A question, window, menu or the chat input is open. What the player hasn't asked for opens only while none is.</summary>
     public bool AnythingOpen => OwnQuestion || Incoming.Open || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
         || Hud is HudUxel { DialogOpen: true } || ChatUi.InputOpen;
 

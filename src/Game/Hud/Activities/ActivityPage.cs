@@ -10,7 +10,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     public virtual MenuSymbol.Shape Symbol => MenuSymbol.Shape.Banner;
 
-    /// <summary>When it changes, the page is drawn anew.</summary>
+    /// <summary>The page is redrawn when this changes.</summary>
     public virtual int Version => Feed.Version;
 
     public virtual string NoAnswer => "ยังไม่ได้รับคำตอบ กดรีเฟรชเพื่อลองอีกครั้ง";
@@ -26,7 +26,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     protected bool Ready => window.Ready;
 
-    /// <summary>Forgets what it has shown, and asks for it anew.</summary>
+    /// <summary>Requests the page's data from the server.</summary>
     public virtual void Open() { }
 
     /// <returns>False when the marker is not for this page.</returns>
@@ -58,7 +58,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     protected Action Request(string command) => () => window.RequestActivity(command);
 
-    /// <summary>An action after which the page is drawn anew, without asking the server.</summary>
+    /// <summary>An action after which the page is redrawn, without a request to the server.</summary>
     protected Action Turn(Action change) => change + window.Redraw;
 
     protected LocalizedLabel Caption(string text, float x, float y, float w, float h, int size, Color? color = null,

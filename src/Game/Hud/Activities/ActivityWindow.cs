@@ -133,7 +133,7 @@ internal sealed class ActivityWindow : HudPanel
         }
         if (!Ready && activityNote == Waiting && Clock.Unscaled - lastRequest > AnswerLimit) Note(Page.NoAnswer);
         Page.Tick();
-        // Drawing anew under a pressed button would swallow its click.
+        // Redrawing while a button is pressed would lose the click.
         if ((activityDirty || Page.Version != drawnVersion) && !Input.MouseHeld(0)) DrawActivities();
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Speech balloons, one for each speaker, which follow his head until their time is up.</summary>
+/// <summary>Speech balloons, one for each speaker. Each follows the speaker's head until its time is up.</summary>
 internal sealed class ChatBalloons(Ui.Root root, Node layer)
 {
     private const float FontSize = 14, LineHeight = 18, Padding = 10;

@@ -19,7 +19,7 @@ internal sealed class ChatHistory
     /// <summary>Rows back from the newest.</summary>
     public int Scroll { get; private set; }
 
-    /// <summary>Grows whenever the rows have to be drawn anew.</summary>
+    /// <summary>Increases whenever the rows have to be redrawn.</summary>
     public int Version { get; private set; }
 
     /// <summary>The newest message in view.</summary>
@@ -84,10 +84,10 @@ internal sealed class ChatHistory
     }
 
     /// <summary>
-    /// What a closed chat shows, from the bottom up: the newest message, and above it what else has come lately, but for
-    /// the game's running numbers. Each stands there whole, so that nobody's words are seen without his name.
+    /// What a closed chat shows, from the bottom up: the newest message, and above it other recent messages, except system
+    /// messages. These are shown whole or not at all, so that no text appears without its sender's name.
     /// </summary>
-    /// <returns>When the first of these messages has to go, on the unscaled clock.</returns>
+    /// <returns>When the first of these messages expires, on the unscaled clock.</returns>
     public double Recent(List<ChatRow> view)
     {
         var until = double.PositiveInfinity;
@@ -120,7 +120,7 @@ internal sealed class ChatHistory
         return rows;
     }
 
-    // What stands behind a line break would look like a message of its own.
+    // Text after a line break would look like a separate message, so replace line breaks with spaces.
     private static ChatRow[] Rows(ChatMessage message, string text) =>
         [.. ChatRules.Wrap(text.ReplaceLineEndings(" "), ChatRules.ListLineBytes, 0).Select(piece => new ChatRow(message, piece))];
 

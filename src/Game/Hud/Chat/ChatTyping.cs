@@ -22,8 +22,8 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
     /// <summary>What the client last put into the line, for the player to go on from.</summary>
     public string Prompt { get; private set; } = "";
 
-    /// <summary>Makes the widgets, with the text that the last ones held.</summary>
-    /// <param name="hadKeyboard">And so will these. A line that was left half-written takes it from nobody.</param>
+    /// <summary>Creates the widgets, with the text of the previous ones.</summary>
+    /// <param name="hadKeyboard">Whether the previous input field had the keyboard focus. Only then does the new one take it.</param>
     public void Build(RectNode panel, bool hadKeyboard)
     {
         Line = new ChatInputLine(panel, Text, window.MaxBytes, Submit, ToggleFaces, AddFace);

@@ -17,7 +17,7 @@ public sealed class ChatUxel : IChatUi
     private int tab;
     private int skinVersion;
 
-    // Made anew by every build.
+    // Created by every build.
     private RectNode? layer;
     private ChatPanels panels = null!;
     private ChatRows rows = null!;
@@ -49,7 +49,7 @@ public sealed class ChatUxel : IChatUi
 
     public Action<uint>? LinkClicked { get; set; }
 
-    /// <summary>The sender, what he said, and the point on the screen.</summary>
+    /// <summary>The sender, the text of the line, and the point on the screen.</summary>
     public Action<string, string, Vector2>? NameClicked { get; set; }
 
     public string InputText => typing.Text;
@@ -124,7 +124,7 @@ public sealed class ChatUxel : IChatUi
         balloons.Clear();
     }
 
-    /// <summary>Shows what a player has typed in place of the item that he has named.</summary>
+    /// <summary>Replaces the item link in a line with the text that the player typed.</summary>
     public void Unlink(long row) => history.Unlink(row);
 
     /// <summary>What shows a line's translation when it arrives: under that line, and in the speaker's balloon (0 for none).</summary>

@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>Those of the HUD's dialogs that somebody asks about.</summary>
+/// <summary>Tells apart those of the HUD's dialogs that other code checks for.</summary>
 internal enum DialogKind { Other, Question, Settings, PortalChannels, TravelMap }
 
 /// <summary>The HUD shows one dialog at a time. What holds the hero back while it is open ends with it, however it goes.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Who the hero is and how he fares, at the upper left.</summary>
+/// <summary>The hero's name, level, life, mana, shield and experience, at the upper left.</summary>
 internal sealed class HeroFrame(HudUxel hud) : HudPanel(hud)
 {
     private HeroWidgets widgets = null!;

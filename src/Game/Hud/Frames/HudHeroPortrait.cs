@@ -3,12 +3,12 @@ using VQ.Actors;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// A live picture of the hero in a raw image: his head, which turns slowly and sways, or his whole figure. A camera of its
-/// own draws him alone.
+/// A live picture of the hero in a raw image: the head, which turns slowly and sways, or the whole figure. A separate camera
+/// draws only the hero.
 /// </summary>
 public sealed class HudHeroPortrait : Component
 {
-    /// <summary>The subject is on it while his picture is taken, and nothing else ever is.</summary>
+    /// <summary>The subject is on this layer while its picture is taken. Nothing else ever is.</summary>
     public const int PortraitLayer = 31;
 
     private const double Interval = 1 / 30.0;
@@ -61,7 +61,7 @@ public sealed class HudHeroPortrait : Component
             image.Enabled = false;
             return;
         }
-        // The head of a fallen hero is out of the camera's sight: the last picture of his life stays, darkened.
+        // A dead hero's head is outside the camera's view: keep the last picture from before the death, darkened.
         var dead = !FullBody && actor is PlayerAvatar { Dead: true };
         image.Tint = dead ? deadTint : Color.White;
         if (image.Enabled && (dead || Clock.Unscaled < nextCapture)) return;

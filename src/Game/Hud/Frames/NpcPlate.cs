@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>On the PC: the name of somebody who can be talked to, and the button that does it.</summary>
+/// <summary>On the PC: the name of the selected NPC, and the button that starts the talk.</summary>
 internal sealed class NpcPlate
 {
     private const float Width = 280, Height = 38;

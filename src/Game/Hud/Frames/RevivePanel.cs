@@ -3,7 +3,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Asks a dead hero where he wants to stand up again.</summary>
+/// <summary>Asks the player where to revive the dead hero.</summary>
 internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
 {
     public const int None = 0, Waiting = 1, Choices = 2;

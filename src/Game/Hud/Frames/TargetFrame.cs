@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>Whom the player has selected. Monsters have a frame of their own, and so, on the PC, have people to talk to.</summary>
+/// <summary>Shows the selected target. Monsters have a separate frame, and so have NPCs on the PC.</summary>
 internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 {
     private const float Height = 84, NameOnlyHeight = 50, UprightTop = 150;
@@ -80,7 +80,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 
     private void Clear() => Hud.Events?.OnClearTarget();
 
-    // In the saddle he has no use for its ring and name.
+    // Clears the selection as well: a rider does not need the mount's ring and name.
     private void Ride()
     {
         if (target is not { Mount: not 0 and var mount }) return;

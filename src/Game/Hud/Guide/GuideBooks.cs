@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// The guide's three goals: an art for the hero's weapon, one that strengthens him, and one that heals. Any book of a goal will do.
+/// The guide's three goals: a skill for the hero's weapon, one that gives a buff, and one that heals. Any book of a goal will do.
 /// </summary>
 internal readonly struct GuideBooks(GameClient game, int weapon)
 {
@@ -24,12 +24,12 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
     /// <summary>For each goal, whether the hero has learned one of its books.</summary>
     public bool[] Reached => [Learned(0).Any(), Learned(1).Any(), Learned(2).Any()];
 
-    /// <summary>The first that he hasn't reached; <see cref="Goals"/> when there is none.</summary>
+    /// <summary>The first goal that the hero hasn't reached; <see cref="Goals"/> when there is none.</summary>
     public int OpenGoal => Reached.TakeWhile(reached => reached).Count();
 
     public bool SkillOnBar => Learned(0).Concat(Learned(1)).Concat(Learned(2)).Any(art => art.QuickPosition != 0);
 
-    /// <summary>Those that the game has.</summary>
+    /// <summary>A goal's books, without those that are missing from the item table.</summary>
     public IEnumerable<int> Of(int goal) =>
         (goal switch { 1 => buffBooks, 2 => healBooks, _ => weaponBooks.ElementAtOrDefault(weapon - 1) ?? innerBooks })
         .Where(book => ItemDb.Get(book) != null);

@@ -83,13 +83,13 @@ internal sealed class GuideCard
 
     private void Place(Ui.Root root, float taken, float height, bool small, bool aboveWindows)
     {
-        // In the middle of an upright screen it would cover the hero, and whoever he is told to talk to.
-        // Windows fill an upright screen from the top: what is to be done in one is told below its first rows, above chat and dock.
+        // In the middle of an upright screen the card would cover the hero, and the NPC to talk to.
+        // Windows fill an upright screen from the top: for a step in a window, the card is below its first rows, above chat and dock.
         if (root.Portrait && aboveWindows) HudKit.Hang(Rt, Vector2.Zero, 3, AboveChat, Width, height);
         else if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
-        // Beside the hero, who stands in the middle, it must not reach him.
+        // The card is beside the hero, who stands in the middle of the screen, and must not cover them.
         var room = root.Width / 2 - BesideHero - taken;
         Rt.Scale = new Vector3(root.Portrait ? UprightScale : Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }

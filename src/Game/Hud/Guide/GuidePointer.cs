@@ -33,7 +33,7 @@ internal sealed class GuidePointer
         PlaceArrow(centre, half, above: centre.Y + half + ArrowRoom < layer.Rect.Height / 2);
     }
 
-    /// <summary>The arrow alone, above somebody's head.</summary>
+    /// <summary>Shows only the arrow, above an actor's head.</summary>
     /// <param name="head">In metres.</param>
     public void PointAt(Vector3 head)
     {

@@ -4,7 +4,7 @@ namespace VQ.Game.Hud;
 
 internal enum GuideStep { Off = -1, Welcome, Attack, Books, Quick, Training, Icons, Done }
 
-/// <summary>What the hero must do next for the book that he lacks.</summary>
+/// <summary>What the player must do next to learn the missing book.</summary>
 internal enum GuideBook { Earn, GoShop, Buy, Poor, Use }
 
 /// <summary>How far one character has come in the guide. It is kept with the player's settings.</summary>
@@ -48,7 +48,7 @@ internal sealed class GuideProgress
 
     public GuideBook Book { get; private set; }
 
-    /// <summary>Which of the three kinds of books he is after.</summary>
+    /// <summary>The goal that the missing book belongs to, as in <see cref="GuideBooks"/>.</summary>
     public int Goal { get; private set; }
 
     /// <summary>The entry of the tour.</summary>
@@ -87,8 +87,8 @@ internal sealed class GuideProgress
     private static T? Parse<T>(string? text) where T : struct, Enum =>
         Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : null;
 
-    /// <param name="held">He has the book, and can read it.</param>
-    /// <param name="ready">He can afford the book, and read it.</param>
+    /// <param name="held">The hero has the book, and can read it.</param>
+    /// <param name="ready">The hero can afford the book, and read it.</param>
     private GuideBook Next(bool held, bool ready, bool shopOpen)
     {
         if (held) return GuideBook.Use;

@@ -28,7 +28,7 @@ internal static class GuideTargets
         return null;
     }
 
-    /// <summary>Every element on the screen with its size, for whoever writes targets.</summary>
+    /// <summary>Lists every element on the screen with its size. For finding the names of new targets.</summary>
     public static string Dump()
     {
         var text = new StringBuilder("[GUIDE] ui tree\n");

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Leads a new character from his first fight to his first skills, then round the screen. A small tab begins it again.</summary>
+/// <summary>Guides a new character from the first fight to the first skills, then around the screen. A small tab starts it again.</summary>
 internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 {
     private const double CheckInterval = 0.3, WalkPause = 1;        // seconds
@@ -68,7 +68,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (pointer != null) Point(pointer);
     }
 
-    // First to him who shows the way, then to the button that talks to him: there is no monster to attack yet.
+    // Points at the leader first, then at the button that starts the talk: there is no monster to attack yet.
     private void Point(GuidePointer at)
     {
         if (leader == null) at.PointAt(GuideTargets.Find(targets));
@@ -83,7 +83,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
     }
 
-    // In the town where everybody arrives, he takes newcomers to the monsters.
+    // The NPC who takes new characters from the town where they arrive to the monsters.
     private static NetActor? FindLeader(WorldSync world) =>
         world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
         && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;

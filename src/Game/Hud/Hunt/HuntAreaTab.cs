@@ -2,7 +2,7 @@ using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Where the hero hunts, and whom he leaves alone.</summary>
+/// <summary>Where the hero hunts, and which monsters the hunt skips.</summary>
 internal sealed class HuntAreaTab() : HuntTab("พื้นที่ล่า")
 {
     public override void Draw(HuntRows rows)

@@ -1,7 +1,7 @@
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// One window's claim on the minimap's place. The minimap stays off while anybody has one, also when the HUD is built anew.
+/// One window's claim on the minimap's place. The minimap stays hidden while any window has one, also when the HUD is rebuilt.
 /// </summary>
 public sealed class MiniMapHold
 {

@@ -128,7 +128,7 @@ internal sealed class TravelMap(HudUxel hud)
             GameSystems.I?.AutoHunt.StopHunt();
             hud.AddSystemMessage(NotReady);
             warpCaption?.Text = NotReady;
-            drawn = default; // drawn anew then
+            drawn = default; // so that the next check redraws the map
             nextCheck = Clock.Unscaled + RefusalShown;
             return;
         }

@@ -16,7 +16,7 @@ internal sealed class TravelSpark : Component
         HudKit.Hang(HudKit.Dot(glint, "pink vertical flare", flare), HudKit.Centre, 0, 0, 2, 11);
         HudKit.Hang(HudKit.Dot(glint, "pink horizontal flare", flare), HudKit.Centre, 0, 0, 9, 2);
         HudKit.Hang(HudKit.Dot(glint, "glint core", core), HudKit.Centre, 0, 0, 2, 2);
-        // On a canvas of its own, its motion leaves the rest of the HUD untouched.
+        // On a separate canvas, its motion does not cause the rest of the HUD to be rebuilt.
         glint.Add<Canvas>().Order = HudOrder.Hud;
         var spark = glint.Add<TravelSpark>();
         spark.icon = icon;

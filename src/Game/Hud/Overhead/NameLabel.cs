@@ -35,13 +35,13 @@ internal sealed class NameLabel
         group = label.Node.Add<Group>();
     }
 
-    /// <summary>The lower, the more it is to be read. Two that are as good as level keep their parts, or both would flicker.</summary>
+    /// <summary>The label with the lowest rank is shown first. A covered one gets 20% more, or two close ones would flicker.</summary>
     public float Rank => Covered ? distance * 1.2f : distance;
 
-    /// <summary>Somebody nearer has his name in the same place.</summary>
+    /// <summary>The name of a nearer actor is in the same place.</summary>
     public bool Covered { get; set; }
 
-    /// <summary>What is covered comes back when it is well clear.</summary>
+    /// <summary>A covered name counts as wider, so that it reappears only when it is well clear.</summary>
     public NameLine Line =>
         new(label.Rt.Anchored.X, label.Rt.Anchored.Y, Math.Min(Size.X, label.PreferredWidth) / 2 + (Covered ? 6 : 0));
 

@@ -21,7 +21,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 
     public bool Hits(ActorBase actor, Vector2 screen) => labels.TryGetValue(actor, out var label) && label.Hits(screen);
 
-    /// <summary>In pixels: how far titles, spouse and master reach above his name.</summary>
+    /// <summary>How far the lines for titles, spouse and master reach above the actor's name, in pixels.</summary>
     public float RiseOver(ActorBase actor) => labels.TryGetValue(actor, out var label) ? label.Rise * Root.Canvas.Factor : 0;
 
     public override void Build()

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The pet's bag as the player has it before him: its page, the chosen cell, and the moves in and out.</summary>
+/// <summary>The pet's bag as the player sees it: its page, the selected cell, and the moves in and out.</summary>
 internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
 {
     public const int PageCells = 20, MostPages = 3, Nothing = -1;

@@ -18,7 +18,7 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
         var width = layout.Point(0).Width;
         var y = layout.Point(0).Height;
         var half = (width - 12) / 2;
-        // One frame around both; a document that has a frame of its own covers the upper part.
+        // One frame around both. If the document has its own frame, that covers the upper part.
         Ui.ArtBox(win, "frame", "window", 0, 0, width, y + Height, hit: true).Node.ToBack();
         if (hud.World is { } world)
             Button("pet names", world.PetNamesVisible ? "ซ่อนชื่อ" : "แสดงชื่อ", 12, new(5, y, half, 20),

@@ -10,7 +10,7 @@ internal static class HudKit
     private const int SmallestText = 10;
     private const float UnavailableAlpha = 0.55f;
 
-    /// <summary>A node over the whole layer that is drawn, and takes the pointer, in an order of its own.</summary>
+    /// <summary>A node over the whole layer, on a separate canvas that is drawn, and takes the pointer, in the given order.</summary>
     public static RectNode Overlay(Node layer, string name, int order)
     {
         var node = Ui.Stretch(Ui.Node(layer, name));
@@ -83,7 +83,7 @@ internal static class HudKit
         return dot.Rt;
     }
 
-    /// <summary>A page's question, whose answers close it first. A page that is drawn anew redraws it.</summary>
+    /// <summary>Asks a page's question. Each answer closes it first. A page that is redrawn has to redraw the question as well.</summary>
     /// <param name="room">How wide the page is.</param>
     public static void Ask(this DialogPlace place, float room, string text, string yes, Action onYes, Action? onNo = null) =>
         place.Show("question", into =>

@@ -3,10 +3,10 @@ namespace VQ.Game.Hud;
 /// <summary>The orders of the HUD's canvases. The chat's is 6.</summary>
 internal static class HudOrder
 {
-    /// <summary>Names and rising numbers move with the camera; on canvases of their own they leave the rest untouched.</summary>
+    /// <summary>Names and rising numbers move with the camera. On separate canvases they do not cause the rest to be rebuilt.</summary>
     public const int Overhead = 3;
 
-    /// <summary>What somebody says covers names, but no button.</summary>
+    /// <summary>Chat balloons cover names, but no buttons.</summary>
     public const int Balloons = 4;
 
     public const int Hud = 5;

@@ -16,12 +16,12 @@ public sealed partial class HudUxel
 /// <param name="Guest">Whom the new party is founded for.</param>
 internal readonly record struct PageRequest(int Ability = 0, bool AutomaticPet = false, uint Guest = 0);
 
-/// <summary>How a page answers when it is asked for a sheet of its own.</summary>
+/// <summary>What a page returns when it is asked to draw its own sheet.</summary>
 internal enum SheetAnswer { UseList, Drawn, CloseWindow }
 
 /// <summary>
-/// One page of the systems window. It is drawn whole from the sessions, anew whenever its version changes; what must outlast
-/// that, it keeps in fields. As it stands it is an empty list.
+/// One page of the systems window. It is drawn from the sessions' data, and redrawn whenever its version changes; it keeps
+/// in fields what must survive that. This base class shows an empty list.
 /// </summary>
 internal class SystemsPage(string title, MenuSymbol.Shape symbol)
 {

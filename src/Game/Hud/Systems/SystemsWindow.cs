@@ -86,7 +86,7 @@ internal sealed class SystemsWindow : HudPanel
         var game = Game;
         drawnVersion = game == null ? 0 : page.Version(game);
         var answer = DrawSheet(page, layer);
-        // A pet's sheet stays while its master plays, and is drawn anew whenever a value changes: beneath all that he opens.
+        // A pet's sheet stays open during play and is redrawn whenever a value changes, so it goes below all other windows.
         if (answer == SheetAnswer.Drawn && !IsMenu) layer.Get<Canvas>()!.Order = HudOrder.Party;
         if (answer == SheetAnswer.CloseWindow)
         {
@@ -135,7 +135,7 @@ internal sealed class SystemsWindow : HudPanel
         Draw();
     }
 
-    /// <param name="lasts">Else it goes when the page is drawn anew, which has changed, and with it what the player would agree to.</param>
+    /// <param name="lasts">The question stays when the page is redrawn. Otherwise it closes, as its subject may have changed.</param>
     public void ConfirmSystem(string text, Action confirm, bool lasts = false)
     {
         if (layer == null) return;
@@ -165,7 +165,7 @@ internal sealed class SystemsWindow : HudPanel
 
     private void Remove()
     {
-        LegacyKit.Destroy(ref layer); // a sheet's field keeps the keyboard when it is drawn anew
+        LegacyKit.Destroy(ref layer); // a sheet's field keeps the keyboard when it is redrawn
         Panel = null;
     }
 

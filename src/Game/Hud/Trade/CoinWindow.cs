@@ -27,7 +27,7 @@ internal abstract class CoinWindow : HudPanel
     /// <summary>Null outside a demonstration.</summary>
     protected string? Demo { get; }
 
-    /// <summary>It has a reason of its own to close.</summary>
+    /// <summary>A further condition, besides those of all coin windows, under which it closes.</summary>
     protected virtual bool MustClose => false;
 
     public void Open()

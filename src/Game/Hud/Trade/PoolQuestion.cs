@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>What the player asks the coin pool, and when: shortly after he stops typing, and at most once a second.</summary>
+/// <summary>The quote to request from the coin pool, and when: shortly after the player stops typing, and at most once a second.</summary>
 internal sealed class PoolQuestion
 {
     private const uint MostCoins = 100_000_000;

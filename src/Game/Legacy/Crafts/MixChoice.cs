@@ -32,7 +32,7 @@ internal sealed class MixChoice
         Recipe = -1;
     }
 
-    /// <summary>Looks the base up anew. When it has recipes, one of them is chosen afterwards.</summary>
+    /// <summary>Finds the base item in the bag, and its recipes. If it has any, one of them is selected afterwards.</summary>
     public (ITEMBASE? Base, List<MixRecipe> Recipes) Resolve(ItemSession items)
     {
         if (items.Find(BaseDb) is not { Position: < ItemTable.InventoryEnd } basis)

@@ -6,7 +6,7 @@ using static VQ.Game.Windows.CraftWidgets;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The forge's panel, drawn anew whenever the choice, the bag or the craft changes.</summary>
+/// <summary>The forge's panel. It is redrawn whenever the choice, the bag or the craft changes.</summary>
 internal sealed class MixView : IBagTaker
 {
     private const float Width = 624, Height = 344, PcHeight = 768;

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The windows in which the hero proposes and asks for a master, and the questions of those who ask him.</summary>
+/// <summary>The windows for proposing marriage and for asking for a master, and the questions of players who ask the hero.</summary>
 public sealed class LegacyMarry : LegacyKit
 {
     private const int AskToDivorce = 2553;

@@ -8,7 +8,7 @@ namespace VQ.Game.Legacy;
 internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildTraineeInfo")
 {
     private bool asked; // on this map; the server tells of changes by itself
-    private uint? selected; // an applicant's number, as the rows move up when somebody is gone; after a decision nobody is chosen
+    private uint? selected; // an applicant's number, as the rows move up when one is removed; after a decision no row is selected
 
     private int ChosenRow => Guild.Trainees.RowOf(selected);
 

@@ -36,7 +36,7 @@ public sealed partial class LegacyGuild
         else Get().main.Begin();
     }
 
-    /// <summary>Founds a guild; for a master, changes his guild's introduction.</summary>
+    /// <summary>Founds a guild; for a guild's master, changes its introduction.</summary>
     public static void OpenCreate() => Get().create.Begin();
 
     public static void OpenLevelUp() => Get().level.Show();

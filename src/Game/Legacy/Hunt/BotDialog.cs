@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>Draws whichever controls of the document have a meaning. Every change is saved at once, and the dialog built anew.</summary>
+/// <summary>Draws those controls of the document that have a function. Every change is saved at once, and the dialog is rebuilt.</summary>
 internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
 {
     public const string Name = "Bot";

@@ -16,7 +16,7 @@ internal sealed class BotPhoneFrame
     private int column = HuntColumn;
     private ScrollView? scroll;
 
-    /// <summary>Kept here, as every change builds the frame anew.</summary>
+    /// <summary>Kept here, as every change rebuilds the frame.</summary>
     private float scrolled;
 
     public void TurnTo(int to)

@@ -45,7 +45,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected static bool InABag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
 
-    /// <summary>For a dialog that an NPC opened: the hero may walk again, unless he talks to him anew.</summary>
+    /// <summary>For a dialog that an NPC opened: ends the deal, so that the hero can walk, unless the talk is open again.</summary>
     protected static void EndDeal()
     {
         if (GameSystems.I is { Talk.TalkOpen: false }) LegacyKit.Game?.Npc.EndDeal();

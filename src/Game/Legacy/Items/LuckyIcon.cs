@@ -14,7 +14,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
     private Rect? placedBy;
     private double nextMeasure;
 
-    /// <summary>The draw is on, whoever shows that.</summary>
+    /// <summary>The lucky draw is on, whether this icon or the right bar shows it.</summary>
     public bool Shown { get; private set; }
 
     public (bool On, bool Free) Test { get; set; }

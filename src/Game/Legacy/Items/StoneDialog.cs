@@ -55,7 +55,7 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
     /// <summary>Sends the request, and closes the dialog. False when it can't be sent now.</summary>
     protected bool Apply(ITEMBASE?[]? gems)
     {
-        // The server may have sent each of them anew.
+        // The server may have sent the items again since they were chosen, so look up the current ones.
         if (Items is not { } items) return false;
         if (!items.ApplyStone(items.Held(Stone), items.Held(Target), gems == null ? null : Array.ConvertAll(gems, items.Held))) return false;
         Hide();

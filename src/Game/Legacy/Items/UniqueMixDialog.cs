@@ -62,7 +62,7 @@ internal sealed class UniqueMixDialog : ItemTaker
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = FrameBesideBag(layout, Close);
-        // It is built anew with every change of the bag, and must not come to lie over the bar.
+        // The dialog is rebuilt with every change of the bag, and must stay below the progress bar.
         win.ToBack();
         Statics(layout, win, skip: ["UNIQUEITEMMIX_MATERIALS"]);
         IconCell(layout, win, "UNIQUEITEMMIX_ICON", Item);

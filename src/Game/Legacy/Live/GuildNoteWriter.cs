@@ -25,7 +25,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     public void OnSent()
     {
-        if (Items == null || underWay.Confirm(Items) != text) return; // he writes the next already
+        if (Items == null || underWay.Confirm(Items) != text) return; // the player is already writing the next one
         text = "";
         Redraw();
     }

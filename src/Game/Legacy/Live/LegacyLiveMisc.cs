@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Legacy;
 
 /// <summary>
-/// The only reader of the server's live notices and of its report checks: it hands each one to a window of its own, the chat,
+/// The only reader of the server's live notices and of its report checks: it passes each one on to its own window, the chat,
 /// a message box or the world.
 /// </summary>
 public sealed class LegacyLiveMisc : LegacyKit

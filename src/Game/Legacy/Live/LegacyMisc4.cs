@@ -36,7 +36,7 @@ public sealed class LegacyMisc4 : LegacyKit
 
     public static bool SosOpen => I is { sos.Open: true };
 
-    /// <summary>Also while the hero is asked whether to call his guild.</summary>
+    /// <summary>The window is open, or the player is asked whether to call the guild.</summary>
     public static bool SosAsks => I is { sos.Asks: true };
 
     public static LegacyMisc4 Get() => The(ref i);
@@ -88,7 +88,7 @@ public sealed class LegacyMisc4 : LegacyKit
         sosCloses = game.Guild.SosCloses;
     }
 
-    // The counters of a new connection begin anew.
+    // A new connection has new counters.
     private void Begin(GameClient game)
     {
         connection = game;

@@ -16,7 +16,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override string Document => "SOScall";
 
-    /// <summary>The player decides whether to call somebody, or whom.</summary>
+    /// <summary>The player is deciding whether to call for help, or whom to call.</summary>
     public bool Asks => Open || GameSystems.I?.Incoming.Asks(this) == true;
 
     private static IReadOnlyList<GuildMember> Members => LegacyKit.Game?.Guild.Members ?? [];

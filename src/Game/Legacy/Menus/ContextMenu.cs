@@ -3,14 +3,14 @@ namespace VQ.Game.Legacy;
 /// <summary>One line of a context menu. Without an action it is pale.</summary>
 internal sealed record MenuEntry(string Text, Action? Run);
 
-/// <summary>The menu at the pointer, whoever has filled it.</summary>
+/// <summary>The menu at the pointer, with the entries that its caller passes.</summary>
 internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
 {
     public const string Name = "RCMDlg";
 
     private const float RowHeight = 19;
     private const float LargestScale = 2.4f; // a tall screen would give it the whole width
-    private const float FingerRows = 21; // as many rows on a screen's height, and a finger still tells them apart
+    private const float FingerRows = 21; // with this many rows to the screen's height, a finger can still hit each one
 
     private static readonly Color entryColor = Color.Bytes(250, 250, 250);
 

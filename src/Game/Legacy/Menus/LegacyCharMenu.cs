@@ -54,7 +54,7 @@ public sealed class LegacyCharMenu : LegacyKit
         return OfferPlayer(id, player.Name, mouse, () => world.Find(id) != null);
     }
 
-    /// <param name="rest">The line's text, which the hero may take back when the line is his own.</param>
+    /// <param name="rest">The line's text, which the player can recall if the line is their own.</param>
     public static bool ShowChatLineMenu(string name, string? rest, Vector2 mouse) =>
         ShowChatMenu(name, name == Game?.World?.HeroName ? rest ?? "" : null, mouse);
 

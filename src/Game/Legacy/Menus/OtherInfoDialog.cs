@@ -20,7 +20,7 @@ internal sealed class OtherInfoDialog(LegacyKit kit) : LegacyWindow(kit)
         Show();
     }
 
-    /// <summary>He may have walked out of sight since the window was last built.</summary>
+    /// <summary>The player may have gone out of sight since the window was last built.</summary>
     public void HideIfGone()
     {
         if (player != null && LegacyKit.Game?.World?.Find(player.Id) == null) Hide();

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The three windows that show another player. Two of them open when the server's answer arrives, whoever has asked.</summary>
+/// <summary>The three windows that show another player. Two of them open when the server's answer arrives.</summary>
 internal sealed class OtherPlayerWindows(LegacyKit kit)
 {
     private ItemSession? session;
@@ -16,7 +16,7 @@ internal sealed class OtherPlayerWindows(LegacyKit kit)
 
     public void Tick(ItemSession items)
     {
-        // The counters of a new connection begin anew, and tell of no answer.
+        // A new connection has new counters, so a difference to the old ones does not mean an answer.
         if (items == session && items.QueryEquipVersion != equipVersion) Equip.Show();
         if (items == session && items.QueryAmuletVersion != amuletVersion) Amulets.ShowPage(0);
         session = items;

@@ -24,7 +24,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
 
     private WorldSync World => hub.WorldView!;
 
-    // The one whom the menu names. The selection may change while it is open: the hunt and a blow select somebody else.
+    // The player for whom the menu was opened. The selection may change while it is open, by the hunt or by an attack.
     private WorldObject? Target => Game.World?.Player(id);
 
     /// <param name="recall">The hero's own line, or null for another player's.</param>

@@ -11,7 +11,7 @@ public sealed class LegacyOption : LegacyKit
 
     public static LegacyOption? I => i is { Alive: true } ? i : null;
 
-    /// <summary>Without it the HUD shows settings of its own.</summary>
+    /// <summary>Without it the HUD shows its own settings dialog.</summary>
     public static bool Available => LegacyLayout.Packaged(OptionsDialog.Name);
 
     public static bool Open => I is { dialog.Open: true };

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The formation that a master has picked and who stands in it, until he starts it.</summary>
+/// <summary>The formation that the master of a party or guild has picked, and its members, until it is started.</summary>
 internal sealed class FormationPlan
 {
     private const int NoParty = 101, NotStanding = 102, StillRunning = 104; // messages
@@ -31,14 +31,14 @@ internal sealed class FormationPlan
 
     public bool Enough => slots.Count(id => id != 0) >= Board.Least;
 
-    /// <summary>Why the hero may not set it up; null when he may.</summary>
+    /// <summary>Why the hero may not set up the formation; null when they may.</summary>
     public string? Objection => Board.OfGuild
         ? game.Guild.HeroGuild == 0 || game.Guild.HeroRank != GuildSession.Master ? "เฉพาะหัวหน้ากิลด์เท่านั้นที่ปรับค่ายกลได้" : null
         : game.Dungeon is { PartyIdx: not 0, LeadsParty: false } ? "เฉพาะหัวหน้าปาร์ตี้เท่านั้นที่ปรับค่ายกลได้" : null;
 
     private uint HeroId => game.Dungeon.HeroId;
 
-    /// <summary>Whoever may be placed, besides the hero.</summary>
+    /// <summary>The members who can be placed, without the hero.</summary>
     public IEnumerable<(uint Id, string Name)> Members()
     {
         var all = Board.OfGuild

@@ -5,7 +5,7 @@ namespace VQ.Game.Legacy;
 
 public enum FormationMode { Party = 1, Guild = 2 }
 
-/// <summary>The board on which a party's or a guild's master picks a formation, places his members and starts it.</summary>
+/// <summary>The board on which the master of a party or guild picks a formation, places the members and starts it.</summary>
 internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
 {
     private const float ScreenShare = 0.72f, TallScreenShare = 1;

@@ -3,10 +3,10 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>Offers the dead hero to put a bounty on his killer.</summary>
+/// <summary>Offers the player to put a bounty on the hero's killer.</summary>
 internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
 {
-    private const int Delay = 3000; // ms in which he sees himself fall
+    private const int Delay = 3000; // ms in which the player sees the hero fall
     private const int Digits = 9;
 
     private long? showAt;

@@ -7,7 +7,7 @@ using EventKind = VQ.Net.PkSession.EventKind;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The switch of the hero's killing mode, and a window for each body that he may loot.</summary>
+/// <summary>Switches the hero's killing mode, and shows a window for each body that the hero may loot.</summary>
 public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
 {
     private const uint TestVictim = 0xFFFF_FFF0;
@@ -39,7 +39,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         game.Pk.ToggleHeroPkMode(inPartyWar: game.Dungeon.War != WarPhase.None);
     }
 
-    /// <summary>Null for the hero, and for a player who is neither wanted by him, a killer nor an enemy at war.</summary>
+    /// <summary>Null for the hero, and for players who are not on the hero's wanted list, in killing mode or an enemy at war.</summary>
     public static Color? NameColor(uint id)
     {
         if (Game is not { World: { } world } game || id == world.HeroId) return null;

@@ -4,7 +4,7 @@ using EventKind = VQ.Net.WantedSession.EventKind;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The bailiff's list of the wanted, and the window in which the hero puts a bounty on his killer.</summary>
+/// <summary>The bailiff's list of wanted players, and the window for putting a bounty on the hero's killer.</summary>
 public sealed class LegacyWanted : LegacyKit
 {
     private static LegacyWanted? i;

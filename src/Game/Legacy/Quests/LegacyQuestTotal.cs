@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The quest journal: the key quests, whom the hero may hunt, what he has done, and his records in dungeons.</summary>
+/// <summary>The quest journal: the key quests, the players whom the hero may hunt, what the hero has done, and dungeon records.</summary>
 public sealed class LegacyQuestTotal : LegacyKit
 {
     private static LegacyQuestTotal? i;

@@ -7,7 +7,7 @@ using VQ.Game.Systems;
 namespace VQ.Game.Legacy;
 
 /// <summary>One icon of the right bar.</summary>
-/// <param name="Cell">Its place on the sheet of icons; below 0 for one with a picture of its own.</param>
+/// <param name="Cell">Its index on the sheet of icons; below 0 for one with a separate picture.</param>
 /// <param name="Run">What a click does.</param>
 internal sealed record BarIcon(int Cell, int Act, string Caption, string Tip, Action Run)
 {

@@ -32,7 +32,7 @@ public sealed class LegacyRight : LegacyKit
         formation = new FormationWindow(this);
     }
 
-    /// <summary>Whether the content has the bar. Without it, the lucky draw shows an icon of its own.</summary>
+    /// <summary>Whether the content has the bar. Without it, the lucky draw shows a separate icon.</summary>
     public static bool Available => LegacyLayout.Packaged(BarArt.Document);
 
     /// <summary>The bar is folded to its arrow.</summary>

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>A stall that buys: its owner says what he wants in five slots, a visitor sells it to him.</summary>
+/// <summary>A stall that buys: its owner lists the wanted items in five slots, and visitors sell them.</summary>
 internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindow(kit, title, "BUYSTALL", "BS_")
 {
     private const int ChangeOneMsg = 1211, ChangeManyMsg = 1212;

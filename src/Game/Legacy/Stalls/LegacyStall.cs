@@ -75,7 +75,7 @@ public sealed partial class LegacyStall : LegacyKit
             return;
         }
         while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
-        // It was hidden outside the world, or the server has kept it open. Nobody can walk or trade behind an unseen stall.
+        // It was hidden outside the world, or the server has kept it open. Show it, as the hero can't walk or trade until it is closed.
         if (stall is { Owner: not 0, Closing: false } && Shown == null && Available) ShowStall(stall);
         selling.Shelf.Watch();
         if (version == stall.Version) return;

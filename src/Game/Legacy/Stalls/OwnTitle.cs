@@ -2,7 +2,7 @@ using static VQ.Game.Legacy.StallKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The title of the hero's stall: what he is typing, and what to fall back to when the server refuses it.</summary>
+/// <summary>The title of the hero's stall: what the player is typing, and the title to return to when the server refuses it.</summary>
 internal sealed class OwnTitle
 {
     public const int Longest = 64;

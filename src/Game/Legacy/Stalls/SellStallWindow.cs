@@ -74,7 +74,7 @@ internal sealed class SellStallWindow : StallWindow
         if (OnSale is { } listing) purchase.Start(listing);
     }
 
-    // The server's answer has the price asked anew.
+    // When the server has answered, the player is asked for the price again.
     private void Reprice()
     {
         if (OnSale is { } listing) Session!.SetStatus(listing, publish: false, listing.Price);

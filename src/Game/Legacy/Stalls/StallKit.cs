@@ -24,7 +24,7 @@ internal static class StallKit
 
     public static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 
-    /// <param name="pick">The window is built anew after it.</param>
+    /// <param name="pick">Called with the clicked row. The window is rebuilt afterwards.</param>
     public static void Choices(this LegacyKit kit, LegacyWindow window, LegacyLayout layout, Node win, string id,
         IEnumerable<string> rows, int chosen, Action<int> pick, int[]? columns = null, bool names = false, Action<int>? open = null)
     {

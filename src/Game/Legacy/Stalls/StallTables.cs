@@ -16,7 +16,7 @@ internal sealed class StallTables
 
     public static IEnumerable<string> Classes(int count) => Enumerable.Range(0, count).Select(number => $"+{number}");
 
-    /// <summary>Each class of an item is an item of its own, known by its name. 0 when there is none.</summary>
+    /// <summary>The item of this class. Each class of an item is a separate item, found by its name. 0 when there is none.</summary>
     public static int OfClass(int itemIdx, int number) =>
         number <= 0 ? itemIdx : ItemDb.FindByName($"{ItemDb.Get(itemIdx)?.Name}+{number}");
 

@@ -19,7 +19,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     /// <summary>The owner's stall begins with its title.</summary>
     protected override bool WritesAtOnce => Session is { Mine: true };
 
-    /// <summary>A question of its own is open, and the window must rest.</summary>
+    /// <summary>A question of this window is open, and the window is disabled until it is answered.</summary>
     protected abstract bool Asking { get; }
 
     /// <summary>Closes the stall, or ends the visit.</summary>

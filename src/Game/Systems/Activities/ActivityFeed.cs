@@ -15,7 +15,7 @@ public sealed partial class ActivityFeed
     /// <summary>Days claimed, whether today's can be, whether the monthly card runs.</summary>
     public int[]? Checkin { get; private set; }
 
-    /// <summary>The first state after the login has come, and nobody has shown it yet.</summary>
+    /// <summary>The first state after the login has arrived, and has not been shown yet.</summary>
     public bool CheckinPopupPending { get; set; }
 
     /// <summary>The gold that the monthly card gives a day; -1 until it is known.</summary>

@@ -7,7 +7,7 @@ using VQ.World;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What the player types: the tab that he has chosen, the checks that every line passes, and its refusal.</summary>
+/// <summary>Sends what the player types in the chat: the selected tab, the checks for every line, and the reason for a refusal.</summary>
 public sealed class ChatSubmission : Feature, IChatEvents
 {
     private const double SpacingSeconds = 1;

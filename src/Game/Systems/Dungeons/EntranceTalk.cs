@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The talk with whoever keeps a dungeon: what it asks for, the question for a party, and the request to go in.</summary>
+/// <summary>The talk with a dungeon's keeper: what the dungeon requires, the question for a party, and the request to enter.</summary>
 public sealed class EntranceTalk
 {
     private const int NoData = 1, WrongLevel = 3, NoItem = 5, TooPoor = 6, NoParty = 9, LastCode = 11;

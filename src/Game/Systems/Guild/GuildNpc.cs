@@ -26,7 +26,7 @@ public sealed class GuildNpc : Feature
 
     private bool IsMaster => Guild is { HeroGuild: not 0, HeroRank: GuildSession.Master };
 
-    /// <summary>The level of the ability without which nobody founds or raises a guild.</summary>
+    /// <summary>The level of the ability that is required to found a guild or to raise its level.</summary>
     public static int Leadership(SEND_HERO_TOTALINFO? hero) =>
         Math.Max(0, (hero?.AbilityInfo.AbilityDataArray.ElementAtOrDefault(LeadershipByte) ?? 0) - 'A');
 

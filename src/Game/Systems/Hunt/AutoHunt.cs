@@ -90,7 +90,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (Map is { } map) Centre(map, map.Hero.PositionCm);
     }
 
-    /// <returns>False for a place where nobody can stand.</returns>
+    /// <returns>False when the place is not walkable.</returns>
     public bool SetHuntPoint(int x, int z)
     {
         if (Map is not { Scene.Grid: { } grid } map || !grid.IsWalkable((float)x, z)) return false;
@@ -112,7 +112,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     public List<int> TrashChoices() => Hub.Bag.Guards.TrashChoices(Hunt.trash);
 
     /// <summary>The learned skills that a rule can be given.</summary>
-    /// <param name="self">Those that the hero uses on himself; else all others.</param>
+    /// <param name="self">Whether to return the skills that the hero uses on themselves, or all others.</param>
     public List<int> HuntSkills(bool self) =>
     [
         .. from art in Game?.Skills.All.AsEnumerable() ?? []

@@ -2,7 +2,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.Systems;
 
-/// <summary>A hunter who has learned to rest sits down when he runs low, until he is whole again.</summary>
+/// <summary>During a hunt, a hero who has learned to rest does so when life, mana or shield is low, until all three are full.</summary>
 internal sealed class HuntRest(Visit map, HuntSettings settings)
 {
     private const int RestAbility = 401;
@@ -13,7 +13,7 @@ internal sealed class HuntRest(Visit map, HuntSettings settings)
 
     public static bool Below(long current, long max, int percent) => max != 0 && current * 100 < max * percent;
 
-    /// <returns>Whether he rests now.</returns>
+    /// <returns>Whether the hero rests now.</returns>
     public bool Step()
     {
         if (!map.Rest.ForHunt)

@@ -3,7 +3,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.Systems;
 
-/// <summary>A hunter who has died rises again by himself, within the limits that the player has set.</summary>
+/// <summary>Revives a hero who has died during a hunt, within the limits that the player has set.</summary>
 internal sealed class HuntRevival(GameSystems hub, Visit map, HuntSettings settings)
 {
     private const double SoonAgain = 300, RetryPause = 5;       // seconds
@@ -12,7 +12,7 @@ internal sealed class HuntRevival(GameSystems hub, Visit map, HuntSettings setti
     private double lastDeath = double.NegativeInfinity, reviveAt;
     private int reviveCount;
 
-    /// <returns>False when he has died too soon again, or too often.</returns>
+    /// <returns>False when the hero has died again too soon, or too often.</returns>
     public bool Step()
     {
         var now = Clock.Unscaled;

@@ -18,7 +18,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
 
     private double next = Clock.Unscaled + Interval;
 
-    // Whom he chases, how near he has come, and when.
+    // The target that the hero chases, the shortest distance to it so far, and when that was reached.
     private uint stuckTarget;
     private float stuckBest;
     private double stuckSince;
@@ -29,7 +29,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     private bool Busy => map.Talk.InDeal || hub.NpcUi.TalkOpen || map.Game.Stall.Owner != 0
         || map.Game.Trade.State == ExchangeSession.Phase.Trading;
 
-    /// <summary>The player has a question of their own to answer, or has asked somebody for a trade.</summary>
+    /// <summary>The player has to confirm something, has asked for a trade or is in one, or is at a stall.</summary>
     private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
     // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.

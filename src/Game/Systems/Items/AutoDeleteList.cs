@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The kinds of item that a hero throws away as soon as he picks them up. The list is kept in the settings.</summary>
+/// <summary>The kinds of item that are deleted as soon as the hero obtains them. The list is kept in the settings.</summary>
 public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
 {
     private const int NoticeClass = 14;

@@ -13,7 +13,7 @@ public sealed class BagTakers(GameSystems hub)
     /// <summary>The same for a right click. The pet's bag may stay open for hours, so it leaves the item's menu alone.</summary>
     public bool TakesRightClick(int pos) => All().Any(taker => taker is not PetBag && taker.Takes(pos));
 
-    /// <returns>False when nobody wants the cell, so that its item is used.</returns>
+    /// <returns>False when no window takes the cell's item, so that the item is used.</returns>
     public bool Take(int pos) => Offer(All(), pos);
 
     /// <summary>For a click on the empty place of a window that takes items.</summary>

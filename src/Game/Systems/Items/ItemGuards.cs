@@ -6,14 +6,14 @@ namespace VQ.Game.Systems;
 /// <summary>What stands in the way of doing anything with an item.</summary>
 public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 {
-    private const double UsualAnswer = 1; // seconds: nobody notices a shorter wait
+    private const double UsualAnswer = 1; // seconds; only a longer wait is reported to the player
 
     private double? busySince;
 
     /// <summary>The safe is locked; nothing is said.</summary>
     public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
 
-    /// <summary>No item operation may run now. A dead hero is told why, and one whose last request waits for long.</summary>
+    /// <summary>No item operation may run now. The player is told why when the hero is dead, or when the last request takes long.</summary>
     public new bool Blocked()
     {
         if (Session == null) return true;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Tells the player what the server has answered about his items and his money.</summary>
+/// <summary>Tells the player how the server has answered requests about items and money.</summary>
 public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 {
     private const int NoAnswer = -1, TooFarFromKeeper = 2; // why a move fails

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Connects the item window to the item session. It only forwards calls; each feature has a class of its own.</summary>
+/// <summary>Connects the item window to the item session. It only forwards calls; each feature has its own class.</summary>
 public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
 {
     public ItemGuards Guards { get; } = new(hub);

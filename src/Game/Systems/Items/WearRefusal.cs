@@ -6,7 +6,7 @@ namespace VQ.Game.Systems;
 /// <summary>Why the hero cannot wear an item, in words.</summary>
 public static class WearRefusal
 {
-    /// <summary>Null when he can.</summary>
+    /// <summary>Null when the hero can wear the item.</summary>
     public static string? Of(ITEMBASE item, ItemInfo? info, HeroFacts hero)
     {
         var refusal = ItemRules.CanEquip(info, hero);

@@ -61,7 +61,7 @@ public sealed class DealWatchdog(GameSystems hub)
         || hub.Hud is HudUxel { ChoosingPortalChannel: true }
         || LegacyKit.OpenWindows().Any(static window => window.HoldsDeal) || holders.Exists(static shown => shown());
 
-    /// <summary>Whoever the hero deals with doesn't answer.</summary>
+    /// <summary>Ends a deal whose NPC doesn't answer, and tells the player.</summary>
     internal void GiveUp(WorldSync world)
     {
         if (!world.InDeal) return;

@@ -4,8 +4,8 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// The hero's dealings with the people of the maps: a talk, and the shop or the warehouse that it leads to. He can't walk
-/// during a deal, so every way out of these ends it.
+/// The hero's deals with NPCs: a talk, and the shop or the warehouse that it leads to. The hero can't walk during a deal, so
+/// every way to close one of these ends it.
 /// </summary>
 public sealed class NpcDeals : Feature
 {

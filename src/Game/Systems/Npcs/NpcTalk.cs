@@ -15,10 +15,10 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
     private NpcPage? page;
     private IReadOnlyList<Action>? customLinks;
 
-    /// <summary>The talk is over, or another begins: whoever keeps something about it forgets that.</summary>
+    /// <summary>The talk is over, or another begins: subscribers clear what they have stored about it.</summary>
     public event Action? Forgotten;
 
-    /// <summary>Who is talked to. He stays when the talk gives way to his shop.</summary>
+    /// <summary>The NPC who is talked to. Kept when the talk closes because the NPC's shop opens.</summary>
     public NpcTalkTarget? Target { get; private set; }
 
     public bool TalkOpen => hub.NpcUi.TalkOpen;
@@ -32,7 +32,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
 
     public int TalkPageId => page?.Id ?? -1;
 
-    /// <summary>Whether an NPC has to do with a step of the hero's quests. Only then is his list of quests offered.</summary>
+    /// <summary>Whether an NPC has a part in a step of the hero's key quests. Only then does the talk offer the list of quests.</summary>
     public Func<int, bool>? KeyQuestRelation { get; set; }
 
     /// <summary>Which of a page's dialogues is shown; a negative number leaves it to chance.</summary>
@@ -51,7 +51,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
 
     public string TalkLinkText(int index) => (uint)index < links.Count ? NpcDb.HyperText(links[index].TextId) ?? "" : "";
 
-    /// <returns>False for somebody who has nothing to say.</returns>
+    /// <returns>False when the NPC has no pages, or the tables are not loaded yet.</returns>
     public bool StartNpcScript(NpcTalkTarget? target)
     {
         if (target == null || !NpcDb.Ready || NpcDb.Pages(target.Unique) is not [var first, ..]) return false;

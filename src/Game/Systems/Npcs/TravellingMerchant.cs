@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Opens and closes the travelling merchant's shop as the server says. Unlike other dealers' goods, his come from there.</summary>
+/// <summary>Opens and closes the travelling merchant's shop when the server says so. Its goods, too, come from the server.</summary>
 public sealed class TravellingMerchant(GameSystems hub) : Feature(hub)
 {
     /// <summary>The numbered message for a hero without a ticket, and what stands in for it.</summary>

@@ -64,7 +64,7 @@ internal sealed class WarehouseMoves(GameSystems hub)
         && item.Durability <= LargestToMerge && stack.Durability <= LargestToMerge
         && ItemDb.Get(item.wIconIdx) is { } info && ItemRules.IsStackable(info);
 
-    /// <summary>It is offered to somebody, or in use.</summary>
+    /// <summary>The item is offered in a trade or in the hero's stall, or is in use.</summary>
     private bool IsHeldBack(ITEMBASE item)
     {
         if (hub.LinkLocked(item) || hub.Game!.Pets.IsSummoned(item.dwDBIdx)) return true;

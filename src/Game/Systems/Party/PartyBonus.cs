@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What the hero gains by the number of his party's living members.</summary>
+/// <summary>The bonuses that the hero gets for the number of living party members.</summary>
 public static class PartyBonus
 {
     public const int Icon = 148, NameOfIcon = 54;

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What the player asks of his party and of other players, with the reasons why it can't be.</summary>
+/// <summary>The player's requests to the party and to other players, with the reasons why one is refused.</summary>
 public sealed class PartyCommands(GameSystems hub)
 {
     public const int DuelAbility = 402, PartyAbility = 403, RestraintAbility = 412, MatchingAbility = 414;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Where the party's members are. Their clients tell each other, in lines of party chat that nobody sees.</summary>
+/// <summary>Where the party's members are. Their clients tell each other, in lines of party chat that are never shown.</summary>
 public sealed class PartyMaps
 {
     private const double SendEvery = 3, ReplyEvery = 1.5, ReplyAfterSend = 1.1; // s
@@ -14,7 +14,7 @@ public sealed class PartyMaps
     /// <param name="Channel">From 1; 0 when it isn't known.</param>
     public readonly record struct Place(int Map, int Channel);
 
-    /// <summary>Map 0 while he has not told.</summary>
+    /// <summary>The map is 0 until the member's client has sent it.</summary>
     public Place Of(uint member) => places.GetValueOrDefault(member);
 
     internal void Bind(GameClient game)

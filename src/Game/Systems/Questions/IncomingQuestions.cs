@@ -42,7 +42,7 @@ public sealed class IncomingQuestions : Feature
 
     private static bool LeavingWorld => GameFlow.I?.State == FlowState.Leaving;
 
-    /// <summary>Asks a yes-or-no question for somebody who waits for the answer.</summary>
+    /// <summary>Asks a yes-or-no question whose sender waits for the answer.</summary>
     /// <param name="stands">Whether the question still makes sense.</param>
     public void Ask(object owner, string text, Action<bool> answer, Func<bool>? stands = null) =>
         Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Stands = stands });
@@ -154,7 +154,7 @@ public sealed class IncomingQuestions : Feature
     }
 
     /// <summary>The only way out for a question.</summary>
-    /// <param name="answer">Null when nobody is to hear an answer.</param>
+    /// <param name="answer">Null when no answer is reported.</param>
     private void End(IncomingQuestion question, bool? answer)
     {
         questions.Remove(question);

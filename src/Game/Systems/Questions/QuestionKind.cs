@@ -3,7 +3,7 @@ namespace VQ.Game.Systems;
 /// <summary>What ends an incoming question besides the player's answer. Those of an earlier kind are shown first.</summary>
 public enum QuestionKind
 {
-    /// <summary>Somebody waits for the answer. It is "no" after some time, and when the hero leaves the map.</summary>
+    /// <summary>The sender waits for the answer. It is "no" after some time, and when the hero leaves the map.</summary>
     Request,
 
     /// <summary>

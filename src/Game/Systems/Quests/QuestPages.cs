@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What an NPC says about the key quests: which of them he has to do with, and the page of the running step.</summary>
+/// <summary>What an NPC says about the key quests: which of them the NPC has a part in, and the page of the current step.</summary>
 public sealed class QuestPages
 {
     private const int ListTitle = 649, ChooseOne = 654;

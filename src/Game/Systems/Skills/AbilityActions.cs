@@ -71,7 +71,7 @@ public sealed class AbilityActions(GameSystems hub)
         if (hub.WorldView is not { } world) return;
         var before = world.SelectedLightfoot;
         world.UseTraining(ability);
-        // A hero who stands shows nothing of his lightfoot.
+        // The lightfoot is not visible while the hero stands still, so tell the player that it has changed.
         if (world.SelectedLightfoot == before) return;
         hub.Skills.SkillNotice(world.SelectedLightfoot != 0 ? "เปิดวิชาตัวเบาแล้ว" : "ปิดวิชาตัวเบาแล้ว");
         hub.Skills.Invalidate();

@@ -8,7 +8,7 @@ public static class BookRules
     private const int FirstArtBook = 1025, LastArtBook = 1036, FormationBook = 1038, TitanBook = 1041, JobBook = 1042; // kinds of items
     private const int NotInTitan = 1653;
 
-    /// <summary>Why not now; null when he can.</summary>
+    /// <summary>Why the hero can't learn from the book now; null when they can.</summary>
     public static string? BookRefusal(ItemInfo book, GameClient game, HeroFacts hero)
     {
         var skills = game.Skills;

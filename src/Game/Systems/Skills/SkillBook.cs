@@ -69,7 +69,7 @@ public sealed class SkillBook(GameSystems hub)
     internal void OnSungChanged(MUGONGBASE art, byte before, ushort reason)
     {
         var name = SkillDb.Name(art.wIconIdx);
-        // The server has messages of its own for two of its reasons, whichever way the level went.
+        // Two of the server's reasons have their own messages, whether the level rose or fell.
         if (reason is 6 or 7) hub.Skills.SkillNotice(ItemDb.Msg(reason == 6 ? 687 : 677, name));
         else if (art.Sung > before)
         {

@@ -1,8 +1,8 @@
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It knows no character;
-/// every question about one is asked with his <see cref="SkillWindowModel"/>.
+/// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It stores nothing about
+/// a character: methods that need to know one take the character's <see cref="SkillWindowModel"/>.
 /// </summary>
 /// <param name="Id">Its hundreds name the group, 1 to 4.</param>
 /// <param name="Effect">A kind of lightfoot, or the first of a greeting's three motions.</param>
@@ -96,7 +96,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
     public static TrainingEntry? LearnedAbility(SkillWindowModel m, int id) =>
         Find(id) is { } ability && ability.Usable(m) ? ability : null;
 
-    /// <summary>The lightfoot of this effect if the character can use it, else his fastest; null for none.</summary>
+    /// <summary>The lightfoot with the preferred effect if the character can use it, else their fastest; null for none.</summary>
     public static TrainingEntry? BestLightfoot(SkillWindowModel m, int preferred) =>
         Entries.Where(entry => entry.EffectKind == Lightfoot && entry.Usable(m))
             .MaxBy(entry => entry.Effect == preferred ? int.MaxValue : entry.Effect);

@@ -245,7 +245,7 @@ public sealed class ItemUiUxel : IItemUi
         if (InventoryOpen) Build();
     }
 
-    /// <summary>Makes the open views anew. The dialogs stay as they are.</summary>
+    /// <summary>Rebuilds the open views. The dialogs stay as they are.</summary>
     internal void Build()
     {
         Drag.End();

@@ -122,7 +122,7 @@ public sealed class SkillUiUxel : ISkillUi
         var forgotten = selected >= 0 && Slot(selected) == null;
         if (forgotten) selected = -1;
 
-        // Buffs come and go in every fight: only their row is made anew, so that a drag or a click elsewhere goes on.
+        // Buffs start and end in every fight: only their row is rebuilt, so that a drag or a click elsewhere is not interrupted.
         var buffsChanged = Model.Buffs.Count != before.Buffs.Count;
         if (buffsChanged) Status.Build();
         if (WindowOpen && shape != BookShape.Of(Model, AbilityView)) BuildBook();

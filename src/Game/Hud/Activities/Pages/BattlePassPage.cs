@@ -2,7 +2,7 @@ using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The season's tier, and its daily, weekly and monthly quests. It asks anew every few seconds.</summary>
+/// <summary>The season's tier, and its daily, weekly and monthly quests. It requests new data every few seconds.</summary>
 internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(window)
 {
     private const int QuestsAPage = 7, FullRow = 11;

@@ -32,7 +32,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     public void Delivered()
     {
-        if (underWay.Confirm(Client.Items) != text) return; // he writes the next already
+        if (underWay.Confirm(Client.Items) != text) return; // the player is already writing the next one
         text = "";
         Redraw();
     }

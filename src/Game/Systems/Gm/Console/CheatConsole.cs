@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The commands that a game master types behind "/", once he has typed the unlock word.</summary>
+/// <summary>The commands that a game master types after "/". They work once the unlock word has been typed.</summary>
 public sealed class CheatConsole(GameSystems hub) : Feature(hub)
 {
     private const int WelcomeClass = 28;

@@ -3,7 +3,7 @@ using static VQ.Game.Systems.CheatCall;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The travelling merchant. His next visit is put together word by word, from BOBUREADY to BOBUGOGO.</summary>
+/// <summary>Commands for the travelling merchant. The next visit is defined by several of them, from BOBUREADY to BOBUGOGO.</summary>
 internal sealed class MerchantCheats
 {
     private const int Map = 0, Channel = 1, Comes = 2, Goes = 3, Position = 4, Goods = 5; // the values, as they are sent

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The whispers of a game master while his tool is open, which he can save as a file.</summary>
+/// <summary>A game master's whispers while the tool is open. They can be saved as a file.</summary>
 internal sealed class GmCounsel(GameSystems hub)
 {
     private readonly List<string> transcript = [];

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Spreads the hero's free points over his four base values, and sends them all at once.</summary>
+/// <summary>Distributes the hero's free points among the four attributes, and sends them all at once.</summary>
 internal sealed class PointAllocationDialog(GameSystems hub, ITEMBASE scroll) : ItemService(hub)
 {
     private static readonly string[] labels = [Txt.StatCheRyuk, Txt.StatMinChub, Txt.StatGenGol, Txt.StatSimMek];

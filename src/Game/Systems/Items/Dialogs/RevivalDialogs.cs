@@ -25,7 +25,7 @@ public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
         else if (!HeroOccupied)
             AskToUse(GameText.Fmt(ItemTexts.AskRevive, "ชุบชีวิต {0} หรือไม่", player.Name), Send);
 
-        // Whoever is selected by then: in a fight that may be somebody else.
+        // Revives the player whom the question named, even if the selection has changed since.
         bool Send() => Items.OfferRevival(scroll, target);
     }
 

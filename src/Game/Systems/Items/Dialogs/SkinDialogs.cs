@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Skins change how the hero's gear looks: a whole set from a catalogue, or one slot after an item that he owns.</summary>
+/// <summary>Skins change how the hero's gear looks: a whole set from a catalogue, or one slot that looks like an owned item.</summary>
 public sealed class SkinDialogs(GameSystems hub) : ItemService(hub)
 {
     private const string Refused = "ยังเปลี่ยนสกินไม่ได้";

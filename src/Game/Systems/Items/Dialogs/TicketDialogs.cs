@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The tickets that change the hero: his name, title or look, an ability, a skill's option, or a piece of gear.</summary>
+/// <summary>The tickets that change the hero's name, title or look, an ability, a skill's option, or a piece of gear.</summary>
 internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
 {
     private const int CostumeSlots = 10; // of the avatar's

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>A memory stone stores the place where the hero stands; a memory scroll takes him to one of those stored.</summary>
+/// <summary>A memory stone stores the hero's position; a memory scroll takes the hero to a stored one.</summary>
 internal sealed class TravelBook(GameSystems hub) : ItemService(hub)
 {
     private const int NameLength = TravelPoint.NameSize - 1;

@@ -64,7 +64,7 @@ internal sealed class MallUse : ItemService
 
     private int HighestLevel => Hero?.HeroTotalInfo.MaxLevel ?? 0;
 
-    /// <summary>Goods that are not simply used up, but belong to a window or a dialog of their own.</summary>
+    /// <summary>True for goods that are not simply used up, but have their own window or dialog.</summary>
     public static bool NeedsOwnWindow(ItemInfo info) =>
         ItemIds.HasOwnWindow(info.Idx) || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
         || (info.Kind == ItemKind.ShopSundries && (info.GenGol != 0 || info.CheRyuk != 0));

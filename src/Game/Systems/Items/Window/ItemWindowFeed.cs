@@ -26,7 +26,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
     public void Tick(ItemSession items, WorldSync world)
     {
         var cooling = Bag.Cooldowns.Any && Clock.Unscaled >= nextCooldownRefresh;
-        // Blows and healing change his life without a message of its own.
+        // No separate event reports that damage or healing has changed the hero's life.
         if (Hub.ItemUi.EquipmentOpen && Session?.Life != shownLife) statsDirty = true;
         var changed = items.Version != itemVersion || Game.Guild.Version != guildVersion; // the guild's name, one's post and nickname
         if (statsDirty || cooling || changed || items.Busy != busy || world.HeroInTitan != inTitan) Refresh();

@@ -84,7 +84,7 @@ internal sealed class CellView
         };
         if (silhouette?.Picture != null) silhouette.Enabled = item == null;
 
-        // While the index or a page is on its way, nobody knows yet.
+        // This is not known while the index or a page is still loading.
         var pictureless = item != null && icon.Sprite == null && ItemIcons.Ready && !ItemIcons.HasPicture(item.ItemIdx);
         back.Color = item is { Offered: true } ? new Color(1, 0.71f, 0.2f, 0.65f) : Ground(pictureless);
         count.Text = item?.Count ?? "";

@@ -12,7 +12,7 @@ internal sealed class ItemCells(ItemUiUxel window)
 
     public bool Has(int pos) => cells.Exists(cell => cell.Pos == pos);
 
-    /// <param name="tile">The picture that the cell lies on, when it has no ground of its own.</param>
+    /// <param name="tile">The picture under the cell, if the cell has no background.</param>
     public CellView Make(Node parent, int pos, float x, float y, float w, float h, Image? tile = null)
     {
         var back = Ui.Slot(parent, "cell " + pos, raycast: true);

@@ -4,8 +4,8 @@ using VQ.Net;
 namespace VQ.Game.Windows;
 
 /// <summary>
-/// The tooltip of the item under the pointer, or of the selected one with its buttons. It is made anew only when it would
-/// read differently: a new one would swallow a click on its buttons.
+/// The tooltip of the item under the pointer, or of the selected one with its buttons. It is rebuilt only when its text
+/// changes: a rebuild would lose a click on its buttons.
 /// </summary>
 internal sealed class ItemTipView(ItemUiUxel window)
 {

@@ -29,7 +29,7 @@ public static class ItemTooltip
 
     public static bool IsPetSummon(ItemInfo i) => i.Kind is ItemKind.QuestPet or ShopPet;
 
-    /// <summary>The piece is the hero's own, not another player's or one that he had before.</summary>
+    /// <summary>The hero has this item now. It is not another player's, nor one that the hero had before.</summary>
     public static bool Mine(ITEMBASE? own, ItemSession? items) =>
         own != null && (items == null || items.Held(own) != null);
 

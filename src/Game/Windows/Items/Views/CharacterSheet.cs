@@ -4,7 +4,7 @@ using static VQ.Game.Windows.ItemWidgets;
 
 namespace VQ.Game.Windows;
 
-/// <summary>The hero between his gear, and his figures on three pages.</summary>
+/// <summary>Shows the hero with the worn equipment, and the hero's stats on three pages.</summary>
 internal sealed class CharacterSheet
 {
     private const int WeaponPos = 81;

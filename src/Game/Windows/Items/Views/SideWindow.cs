@@ -10,7 +10,7 @@ internal static class SideWindow
     private const float Gap = 6, GridTop = 92;
     private const int PageCells = NpcSession.WarehouseTabCells; // a shop's tab has as many
 
-    /// <summary>A text that changes whenever the window has to be built anew; empty without one.</summary>
+    /// <summary>A text that changes whenever the window has to be rebuilt; empty without a window.</summary>
     public static string Key(ItemWindowModel model) => model switch
     {
         { Shop: { } s } => $"S|{s.Title}|{s.Tab}|{string.Join(',', s.Tabs)}",

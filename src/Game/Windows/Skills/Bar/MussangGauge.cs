@@ -6,7 +6,7 @@ namespace VQ.Game.Windows;
 /// <summary>The gauge of the spirit mode. It is also the button that starts it.</summary>
 internal sealed class MussangGauge
 {
-    // It shimmers in every frame: on a canvas of its own nothing else is gathered anew for that.
+    // The gauge changes in every frame. On a separate canvas, that does not cause other elements to be rebuilt.
     private const int Order = HudOrder.Hud;
 
     private static readonly Color purple = Color.Bytes(168, 72, 255);

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>What the open window shows: skills or training, in one of the two looks. It lives until the window is built anew.</summary>
+/// <summary>What the open window shows: skills or training, in one of the two looks. It is used until the window is rebuilt.</summary>
 internal abstract class BookPage
 {
     /// <summary>The part that lets the pointer through while something is dragged.</summary>
