@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Whoever can strike and be struck.</summary>
+/// <summary>Everything that can strike and be struck.</summary>
 public abstract class Fighter : Being
 {
     private readonly List<LastingSkill> lasting = [];
@@ -20,13 +20,13 @@ public abstract class Fighter : Being
 
     public bool Dead => Life == 0;
 
-    /// <summary>Loses life and shield to a blow that everybody has been told of.</summary>
+    /// <summary>Takes the damage of a blow from life and shield. All clients have been told of it.</summary>
     public abstract void Suffer(TargetEntry blow, Fighter from, long now);
 
-    /// <summary>How much of a wound may be dealt to him.</summary>
+    /// <summary>Returns how much of this damage the fighter can take.</summary>
     public virtual uint Bearable(uint damage) => damage;
 
-    /// <summary>Wins life from a skill that everybody has been told of.</summary>
+    /// <summary>Adds the life that a skill restores. All clients have been told of it.</summary>
     public virtual void Recover(uint life) { }
 
     /// <summary>Bears a skill until its time is over, or until the same skill is used again.</summary>

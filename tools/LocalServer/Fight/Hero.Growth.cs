@@ -7,7 +7,7 @@ public sealed partial class Hero
 {
     public Powers Powers { get; private set; } = new(character, player.World.Lore);
 
-    /// <summary>Something that his powers depend on has changed.</summary>
+    /// <summary>Recomputes the hero's powers, after something that they depend on has changed.</summary>
     public void Refit()
     {
         var before = Powers;
@@ -22,7 +22,7 @@ public sealed partial class Hero
         TellLife();
     }
 
-    /// <param name="points">All that he has put anywhere, from now on.</param>
+    /// <param name="points">All points that the hero has allotted, not only the new ones.</param>
     public void Allot(Attributes points)
     {
         character.Allotted = points;
@@ -57,7 +57,7 @@ public sealed partial class Hero
         Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK,
             new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp, ExpKind = lost ? (byte)1 : (byte)0 });
 
-    /// <summary>Tells the player everything that his level gives him. He begins it with full strength, unless he lies dead.</summary>
+    /// <summary>Tells the player everything that the new level brings. A living hero starts it with full life and mana.</summary>
     private void Grow(int levelBefore)
     {
         Refit();

@@ -7,13 +7,13 @@ namespace VQ.LocalServer;
 public sealed partial class Hero
 {
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
-    private const uint LifeShare = 100, ManaShare = 20, RestingShare = 10; // of everything he can have
+    private const uint LifeShare = 100, ManaShare = 20, RestingShare = 10; // a gain is the maximum divided by this
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
     private const long LongestArrival = 60_000; // ms
-    private const uint ShownShare = 10; // of everything he can have: smaller gains are shown to others together
+    private const uint ShownShare = 10; // of the maximum, as a divisor: smaller gains are shown to others together
 
     private long nextLife, nextMana, fell, arrivesUntil;
-    private bool fallSeen = character.Life == 0, mayRise; // who comes dead has fallen before
+    private bool fallSeen = character.Life == 0, mayRise; // a hero who enters a map dead has fallen before
     private Fighter? killer;
     private uint unshownGain;
 
@@ -26,7 +26,7 @@ public sealed partial class Hero
 
     public bool Rests { get; set; }
 
-    /// <summary>Until then no monster attacks him.</summary>
+    /// <summary>Until then, on the world's clock, no monster attacks the hero.</summary>
     public long SparedUntil { get; set; }
 
     /// <summary>The hero has neither walked nor fought on this map: the player may still be looking at the loading screen.</summary>
@@ -34,7 +34,7 @@ public sealed partial class Hero
 
     public bool IsSpared => World.Now < SparedUntil || Arrives;
 
-    /// <summary>No blow takes the last of his life.</summary>
+    /// <summary>In a duel: every blow leaves at least 1 life.</summary>
     public bool Sparring { get; set; }
 
     public override void Suffer(TargetEntry blow, Fighter from, long now)
@@ -65,7 +65,7 @@ public sealed partial class Hero
 
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
-    /// <param name="life">What he begins with.</param>
+    /// <param name="life">Life after the revival.</param>
     public void Rise(uint life, long now)
     {
         character.Life = Math.Clamp(life, 1, MaxLife);
@@ -79,10 +79,10 @@ public sealed partial class Hero
         Rise(life, World.Now);
         Walk = Walk.Standing(spot);
         TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = spot.ToWire() });
-        TellLife(); // the client only gets him up
+        TellLife(); // the revival message doesn't contain the life
     }
 
-    /// <summary>Wins life and mana, as far as he lacks them, and is told so.</summary>
+    /// <summary>Adds life and mana, up to their maximum, and tells the player.</summary>
     public void Gain(uint life, uint mana)
     {
         life = Math.Min(life, MaxLife - character.Life);
@@ -124,7 +124,7 @@ public sealed partial class Hero
         if (now >= nextMana) RegainMana(now);
     }
 
-    // The blow needs its time to be seen; only then does he fall, and only then may he choose where to rise.
+    // The death is told after the last blow has been seen to land, and later the player may choose where to rise.
     private void LieDead(long now)
     {
         if (!fallSeen && now - fell >= BlowSeen)
@@ -143,17 +143,17 @@ public sealed partial class Hero
     {
         nextLife = now + Breath;
         Gain(life: MaxLife / (Rests ? RestingShare : LifeShare) + Powers.Regrowth, mana: 0);
-        if (Rests && Life == MaxLife) TellLife(); // a hunter whose client reckons a little less would never stand up
+        if (Rests && Life == MaxLife) TellLife(); // an auto-hunt rests until its client shows full life
     }
 
-    // Blows don't hold it back: who fights on has a skill to use every few seconds.
+    // Blows don't delay it, so that a fighting hero can use a skill every few seconds.
     private void RegainMana(long now)
     {
         nextMana = now + Breath;
         Gain(life: 0, mana: MaxMana / (Rests ? RestingShare : ManaShare) + Powers.Regrowth);
     }
 
-    /// <summary>The whole of his life, for when the client can't know it.</summary>
+    /// <summary>Sends the current life, after changes that the client can't compute.</summary>
     public void TellLife() => Send(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwObjectID = Id, dwData1 = character.Life });
 
     private void TellMana() => Send(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwObjectID = Id, dwData = character.Mana });

@@ -2,12 +2,12 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-// What a hero can do, and how soon again.
+// A hero's skills and their cooldowns.
 public sealed partial class Hero
 {
     private readonly Dictionary<int, long> readyAt = [];
 
-    /// <summary>0 for a skill that he hasn't learned, or not for the weapon in his hand.</summary>
+    /// <summary>0 for a skill that the hero hasn't learned, or that needs another weapon.</summary>
     public int LevelOf(SkillInfo skill)
     {
         if (skill.WeaponKind != 0 && skill.WeaponKind != Strength.WeaponType(this, lore)) return 0;
@@ -25,13 +25,13 @@ public sealed partial class Hero
         TellMana();
     }
 
-    /// <summary>He has dealt so much damage: his buffs may win him something by it.</summary>
+    /// <summary>Adds the life and mana that the hero's buffs steal with this damage.</summary>
     public void Steal(uint damage) =>
         Gain((uint)(Bonus(SkillCode.StealsLife) + damage * Bonus(SkillCode.StealsLifeShare)), (uint)Bonus(SkillCode.StealsMana));
 
     protected override void SkillsChanged() => Refit();
 
-    /// <summary>One blow with this skill, before the other's defence.</summary>
+    /// <summary>One blow with this skill, before the target's defence.</summary>
     public float Strike(SkillInfo skill, int level)
     {
         var (min, max) = Strength.Attack(this, lore);

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A skill that stays on whoever it has met: it strengthens, heals or burns until its time is over.</summary>
+/// <summary>A skill that stays on its target: it strengthens, heals or burns until its time is over.</summary>
 /// <param name="id">Of the stroke that began it.</param>
 public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter caster, Fighter bearer, long begun)
 {

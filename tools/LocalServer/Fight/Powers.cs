@@ -60,7 +60,7 @@ public sealed class Powers
         ExpPercent += (int)bearer.Bonus(SkillCode.MoreExp);
     }
 
-    /// <summary>As clients reckon, only half of what pets add to the four attributes counts.</summary>
+    /// <summary>Only half of what pets add to the four attributes counts, as in the client.</summary>
     public void AddPetGifts(IEnumerable<TableRow> gifts)
     {
         const int Kind = 2, Share = 3, Value = 4; // columns
@@ -71,10 +71,10 @@ public sealed class Powers
         Attributes += new Attributes(each, each, each, each);
     }
 
-    /// <summary>Life and mana that every breath brings beyond its share.</summary>
+    /// <summary>Life and mana that the formation adds to each regeneration.</summary>
     public uint Regrowth => (uint)Boost(FormationBonus.Regrowth);
 
-    /// <summary>What the formation that he stands in adds.</summary>
+    /// <summary>What the character's formation adds; 0 without one.</summary>
     public int Boost(FormationBonus bonus) => formation?[bonus] ?? 0;
 
     private void AddFormation()
@@ -118,7 +118,7 @@ public sealed class Powers
         }
     }
 
-    // Each kind of mall good means something else by the columns of gear.
+    // The columns of gear have another meaning for each kind of mall good.
     private void AddMallGood(ItemInfo good)
     {
         if (good.Kind == Premium) ExpPercent += good.GenGol;

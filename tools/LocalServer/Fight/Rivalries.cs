@@ -1,25 +1,25 @@
 namespace VQ.LocalServer;
 
-/// <summary>What a rule says of one hero's blow against another.</summary>
+/// <summary>What a rule says about one hero's blow against another.</summary>
 public enum Verdict
 {
-    /// <summary>It is none of this rule's business.</summary>
+    /// <summary>The rule doesn't apply to these heroes.</summary>
     Silent,
     Forbidden,
-    /// <summary>Both have agreed to it, so nobody is to blame.</summary>
+    /// <summary>Allowed as part of a duel, a match or a war: a kill brings no bad fame.</summary>
     Sport,
     Earnest,
 }
 
-/// <summary>Who may strike whom. The rules are asked in the order in which their desks were opened, until one speaks.</summary>
+/// <summary>Who may strike whom. The rules are asked in the order in which their desks were opened, until one applies.</summary>
 public sealed class Rivalries
 {
     private readonly List<Func<Hero, Hero, Verdict>> rules = [];
 
-    /// <param name="rule">Of the striker and his target.</param>
+    /// <param name="rule">Gets the striker and the target.</param>
     public void Add(Func<Hero, Hero, Verdict> rule) => rules.Add(rule);
 
-    /// <summary>Forbidden when no rule speaks.</summary>
+    /// <summary>Forbidden when no rule applies.</summary>
     public Verdict Judge(Hero striker, Hero target)
     {
         if (striker == target) return Verdict.Forbidden;

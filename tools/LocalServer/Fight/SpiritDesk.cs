@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Spirit mode: kills fill a hero's gauge, and a full gauge makes his skills cheaper for a while.</summary>
+/// <summary>Spirit mode: kills fill a hero's gauge, and a full gauge makes skills cheaper for a while.</summary>
 public sealed class SpiritDesk(World world)
 {
     public const uint Full = 100, PerKill = 20;
@@ -23,7 +23,7 @@ public sealed class SpiritDesk(World world)
 
     public static bool IsOn(Hero hero) => GaugeOf(hero).Until != null;
 
-    /// <summary>Adds to his gauge, unless the mode is on.</summary>
+    /// <summary>Adds to the hero's gauge, unless the mode is on.</summary>
     public static void Charge(Hero hero, uint points)
     {
         var gauge = GaugeOf(hero);

@@ -2,12 +2,12 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>How hard a hero strikes and how much he bears. His player is shown the same numbers.</summary>
+/// <summary>A hero's attack and defence. The client shows the player the same numbers.</summary>
 public static class Strength
 {
     private const int BareHands = 5, Fists = 2;
 
-    /// <summary>What a blow takes from somebody. The clients' large map warns of monsters by the same rule.</summary>
+    /// <summary>The life that a blow takes from its target. The clients' large map warns of monsters by the same rule.</summary>
     public static uint Damage(float attack, int attackerLevel, int defence)
     {
         var kept = 1 - Math.Min(0.9, (defence * 2 + 50) / (attackerLevel * 30 + 150.0));

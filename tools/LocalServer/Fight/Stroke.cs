@@ -13,7 +13,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
 
     private readonly List<(Fighter Target, TargetEntry Entry)> hits = [];
 
-    /// <summary>Later messages about this use name it so.</summary>
+    /// <summary>Later messages about this use refer to it by this id.</summary>
     public uint Id { get; } = striker.Place!.NewId();
 
     public MAINTARGET Aim { get; init; } = new();
@@ -30,7 +30,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
         entry.ShieldDamage = shield;
     }
 
-    /// <param name="damage">Whatever the target is like.</param>
+    /// <param name="damage">Not reduced by the target's defence.</param>
     public TargetEntry Wound(Fighter target, uint damage) =>
         Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = target.Bearable(damage) });
 
@@ -39,7 +39,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
     public void Help(Fighter target, uint life) =>
         Add(target, new() { TargetFlag = (ushort)(life > 0 ? TARGET_FLAG.HEALLIFE : 0), TargetKind = Good, HealLife = life });
 
-    /// <param name="stays">The skill goes on; whoever bears it tells when it ends.</param>
+    /// <param name="stays">Whether the skill stays on its targets. Its end is then told later.</param>
     public void Land(long now, bool stays = false)
     {
         striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, new MSG_SKILLOBJECT_ADD
@@ -65,7 +65,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
     internal static void TakeEffect(Fighter target, TargetEntry entry, Fighter from, long now)
     {
         if (entry.HealLife > 0) target.Recover(entry.HealLife);
-        if (entry.RealDamage > 0 || entry.Dodge) target.Suffer(entry, from, now); // a miss is felt as well
+        if (entry.RealDamage > 0 || entry.Dodge) target.Suffer(entry, from, now); // a miss counts as an attack, too
     }
 
     private TargetEntry Add(Fighter target, TargetEntry entry)

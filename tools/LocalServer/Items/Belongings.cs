@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>All that a character can reach: its own bags and gear, and its account's storehouse and mall storage.</summary>
-/// <param name="hero">Is told of his money and his gear; null for a character that is on no map.</param>
+/// <param name="hero">Is told of changes to money and gear; null for a character that is on no map.</param>
 public sealed class Belongings(World world, Account account, Character character, Hero? hero = null) : Inventory(world)
 {
     public const uint MostMoney = 4_200_000_000;

@@ -5,13 +5,13 @@ namespace VQ.LocalServer;
 /// <summary>Why an exchange can't be done.</summary>
 public enum ExchangeFault { None, TooPoor, PurseFull, NoRoom, NoSuchItem }
 
-/// <summary>How the hero's client shows a change of his money; the values are those of the message's flag.</summary>
+/// <summary>How the hero's client shows a change of money; the values are those of the message's flag.</summary>
 public enum MoneyNotice { None = -1, Silent = 0, Gained = 1, Lost = 2 }
 
 /// <summary>
 /// Steps that change an inventory, all of them or none. They are tried on a copy; the first that can't be done is the
-/// <see cref="Fault"/>, and then <see cref="Commit()"/> changes nothing. It tells the owner of his money. What became
-/// of the items is for the desk's own answer to tell.
+/// <see cref="Fault"/>, and then <see cref="Commit()"/> changes nothing. It tells the owner about
+/// the money; the desk's answer must tell about the items.
 /// </summary>
 public sealed class Exchange
 {

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>Somebody's items and money. Anybody may look; only an <see cref="Exchange"/> changes them.</summary>
+/// <summary>The items and money of one owner. Only an <see cref="Exchange"/> changes them.</summary>
 public abstract class Inventory(World world)
 {
     public World World => world;

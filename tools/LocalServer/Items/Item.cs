@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace VQ.LocalServer;
 
 /// <summary>One item or stack in one slot. It never changes: an <see cref="Exchange"/> puts another in its place.</summary>
-/// <param name="Id">Unique among all items of the book; 0 for one that nobody has got yet.</param>
+/// <param name="Id">Unique among all items of the book; 0 for one that has no owner yet.</param>
 /// <param name="Position">One space for all slots: see <see cref="Slots"/>.</param>
 /// <param name="Count">Of a stack; 0 for what doesn't stack.</param>
 public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
@@ -21,7 +21,7 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     [JsonIgnore]
     public uint Pieces => Math.Max(1, Count);
 
-    /// <summary>A mall good that nobody has begun to use.</summary>
+    /// <summary>A mall good whose seal is not broken: it can't be used yet.</summary>
     [JsonIgnore(Condition = IfUnset)]
     public bool Sealed { get; init; }
 
@@ -58,13 +58,13 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     public string? Maker { get; init; }
     public string? Smith { get; init; }
 
-    /// <summary>What was forged into it.</summary>
+    /// <summary>The bonus that was forged into it.</summary>
     public ItemBonus? Option { get; init; }
 
     /// <summary>The key of its option's record, where that isn't its own id.</summary>
     public uint? OptionId { get; init; }
 
-    /// <summary>What a rare piece has by nature.</summary>
+    /// <summary>The bonus of a rare item.</summary>
     public ItemBonus? Rare { get; init; }
 
     /// <summary>For each socket its gem's kind, or <see cref="EmptySocket"/>.</summary>

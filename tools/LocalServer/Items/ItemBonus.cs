@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>What one piece of equipment adds to what all of its kind do.</summary>
+/// <summary>What one piece of equipment adds to the values of its kind.</summary>
 public sealed record ItemBonus
 {
     public ushort GenGol { get; init; }

@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed class ItemOrders(World world)
 {
     private const ushort Filler = 11000; // doesn't stack
-    private const uint Model = 30003; // the stand-in who tries things on
+    private const uint Model = 30003; // the stand-in that wears a weapon
     private const int ModelLevel = 30;
 
     public void Open()
@@ -26,7 +26,7 @@ public sealed class ItemOrders(World world)
 
     private static void Loot(Hero hero, Words words) => hero.PickUp(Item.New(words.Int(0), (uint)words.Int(1, otherwise: 1)));
 
-    /// <param name="leave">So many slots stay free.</param>
+    /// <param name="leave">Number of slots that stay free.</param>
     private static void Fill(Hero hero, int leave)
     {
         var pieces = Slots.Bag.Count - hero.Items.In(Slots.Bag).Count() - leave;

@@ -33,7 +33,7 @@ public sealed class ItemUses
     }
 }
 
-/// <summary>A living hero wants to use an item that he carries.</summary>
+/// <summary>The request of a living hero to use an item from a bag.</summary>
 public sealed record ItemUse(Hero Hero, Item Item, ItemInfo Kind)
 {
     /// <summary>Uses up one piece, and tells the client so.</summary>

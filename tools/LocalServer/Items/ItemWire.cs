@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Kept items in the records that clients read. An item's id is also the key of its option, rare and stone records.</summary>
+/// <summary>Describes items in the records that clients read. An item's id is also the key of its option, rare and stone records.</summary>
 public static class ItemWire
 {
     private const uint SealedBit = 1, PresentBit = 0x100;
@@ -96,7 +96,7 @@ public static class ItemWire
     }
 
     /// <summary>Adds the records of the titans' papers and equipment among these items.</summary>
-    /// <param name="riding">Their owner sits in his titan.</param>
+    /// <param name="riding">Whether the owner rides a titan.</param>
     public static (ushort Titans, ushort Parts) AddTitanRecords(this CAddableInfoList list, IEnumerable<Item> items, bool riding = false)
     {
         var titans = items.Where(item => item.Titan != null).Select(item => item.Titan!.ToWire(item.Id, riding));

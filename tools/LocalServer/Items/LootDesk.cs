@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>Gives what a monster leaves behind to the hero who hurt it most, or to his party.</summary>
+/// <summary>Gives what a monster leaves behind to the hero who hurt it most, or to the hero's party.</summary>
 public sealed class LootDesk(World world)
 {
     private const int FirstDrop = 4; // column; then item, rate and a spare cell for each
@@ -31,7 +31,7 @@ public sealed class LootDesk(World world)
         }
     }
 
-    // The letter of a quest that he has begun or done is of no use to him.
+    // A hero who has begun or finished a quest has no use for the item that starts it.
     private static bool Knows(Hero hero, ItemInfo found) =>
         found.Kind == ItemKind.QuestStarter && QuestLog.Of(hero).Find(found.ItemType) != null;
 

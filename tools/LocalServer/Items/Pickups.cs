@@ -2,10 +2,10 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Nothing lies on the ground: what a hero finds goes straight into his bag.</summary>
+/// <summary>Nothing lies on the ground: what a hero finds goes straight into the bag.</summary>
 public static class Pickups
 {
-    /// <returns>False when there is no room for it; he is told so.</returns>
+    /// <returns>False when there is no room for it; the player is told so.</returns>
     public static bool PickUp(this Hero hero, Item found)
     {
         var exchange = hero.Items.Exchange().Give(found);
@@ -20,7 +20,7 @@ public static class Pickups
         return true;
     }
 
-    /// <summary>Tells of what an exchange has given him. It is no loot: his list of things to delete leaves it alone.</summary>
+    /// <summary>Tells the hero's client what an exchange has given. The client's auto-delete list applies to pickups only.</summary>
     public static void Receive(this Hero hero, Exchange exchange) =>
         hero.Send(MP.ITEM, P.MP_ITEM_DISSOLUTION_GETITEM, ItemWire.Obtained(hero, exchange.Changed));
 

@@ -8,7 +8,7 @@ public static class Placement
 {
     private static readonly int[] storeScrolls = [55351, 57506, 57507];
 
-    /// <summary>He stands at a keeper, or carries a scroll that calls one.</summary>
+    /// <summary>Whether the hero stands at a keeper, or carries a scroll that calls one.</summary>
     public static bool ReachesStore(this Hero hero) =>
         hero.IsServedBy(Job.KeepsGoods) || hero.Items.In(Slots.MallBag).Any(item => !item.Sealed && storeScrolls.Contains(item.Kind));
 
@@ -33,8 +33,8 @@ public static class Placement
     }
 
     /// <summary>
-    /// Where an item goes whose slot another one takes. Clients reckon this by themselves: gear from the other bag
-    /// goes into the first free slot of its own, and anything else to where the other item came from.
+    /// Returns the slot for an item that another one displaces. Clients compute the same: gear that would land in the wrong
+    /// bag goes into the first free slot of the right one, and anything else to where the other item came from.
     /// </summary>
     public static int AfterSwap(Exchange exchange, ItemInfo? displaced, int from)
     {

@@ -30,7 +30,7 @@ public sealed class TidyDesk(World world)
     private static Exchange Sort(Belongings belongings)
     {
         var exchange = belongings.Exchange();
-        // A stack that is on the quick bar comes first of its kind: the others are poured into it.
+        // A stack that is on the quick bar comes first of its kind: the others are merged into it.
         Item[] items = [.. belongings.In(Slots.Bag).OrderBy(item => item.Kind).ThenBy(item => item.Quick == 0)];
         foreach (var item in items) exchange.Take(item.Position);
         foreach (var item in items) exchange.Give(item, Slots.Bag);

@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>The formation that a character stands in. Its time runs on while he is away.</summary>
+/// <summary>The formation buff of a character. Its time also runs while the player is offline.</summary>
 public sealed class FormationBuff
 {
     /// <summary>0 for none.</summary>

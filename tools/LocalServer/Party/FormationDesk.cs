@@ -4,12 +4,12 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Grants a formation's buff to a party's or a guild's master and to the members that he names.</summary>
+/// <summary>Grants a formation's buff to the master of a party or guild and to the members that the master names.</summary>
 public sealed class FormationDesk(World world)
 {
     private const int Minutes = 30;
     private const uint TooFew = 1, NoGroup = 3; // why none starts
-    private const long Listens = 2_000; // ms after an entry, when his client hears markers
+    private const long Listens = 2_000; // ms after an entry until the client reads markers
 
     private sealed class Told
     {

@@ -2,13 +2,13 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Carries a master's invitation to a player in his sight, and the answer back.</summary>
+/// <summary>Carries a master's invitation to a player in sight, and the answer back.</summary>
 public sealed class InvitationDesk(World world, PartyDesk parties)
 {
-    private const uint InParty = 1, NotThere = 2, Unwanted = 4, NotMaster = 5; // why nobody is invited
-    private const uint Full = 6, Disbanded = 7; // why he can't join after all
+    private const uint InParty = 1, NotThere = 2, Unwanted = 4, NotMaster = 5; // why no invitation is sent
+    private const uint Full = 6, Disbanded = 7; // why the invited player can't join
 
-    /// <summary>His client forgets it with the map, too.</summary>
+    /// <summary>Lasts until the hero leaves the map: the client forgets it then, too.</summary>
     private sealed class Invitation
     {
         public uint Party;
@@ -32,7 +32,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
         else
         {
             var invitation = guest.States.Of<Invitation>();
-            if (invitation.Party != party.Id) Deny(guest, invitation.Party); // his client shows only the newest
+            if (invitation.Party != party.Id) Deny(guest, invitation.Party); // the client shows only the newest
             invitation.Party = party.Id;
             var news = new MSG_NAME_DWORD2 { Name = hero.Character.Name, dwData1 = party.Id, dwData2 = party.LootRule };
             guest.Send(MP.PARTY, P.MP_PARTY_ADD_INVITE, news);
@@ -57,7 +57,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
         if (Take(hero, id) is { } party && !party.Has(hero.Id)) TellMaster(party, P.MP_PARTY_INVITE_DENY_ACK);
     }
 
-    /// <summary>The party, if it has invited him and still is. An invitation is answered once.</summary>
+    /// <summary>Ends the hero's invitation. Returns its party; null if that has not invited the hero or no longer exists.</summary>
     private Party? Take(Hero hero, uint id)
     {
         var invitation = hero.States.Of<Invitation>();

@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 /// <summary>Up to seven characters who hunt together. It outlasts their logouts.</summary>
 public sealed class Party
 {
-    /// <summary>The rules for loot: whoever hurt the monster most keeps it, or the members nearby get it in turn.</summary>
+    /// <summary>The rules for loot: the hero who hurt the monster most keeps it, or the members nearby get it in turn.</summary>
     public const byte ToFinder = 0, InTurn = 1;
 
     public uint Id { get; init; }

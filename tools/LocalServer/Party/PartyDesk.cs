@@ -2,14 +2,14 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Founds and disbands parties, and keeps their rolls.</summary>
+/// <summary>Founds and disbands parties, and keeps their member lists.</summary>
 public sealed class PartyDesk(World world)
 {
     private const byte InParty = 1, WrongOptions = 2; // why none is founded
     private const uint NotAllowed = 1;
     private const int ThemeBytes = 28;
 
-    /// <summary>A member has come or gone, the master is another, or the party is no more.</summary>
+    /// <summary>A member joins or leaves, the master changes, or the party is disbanded.</summary>
     public event Action<Party>? Changed;
 
     private PartyBook Book => PartyBook.Of(world);
@@ -27,7 +27,7 @@ public sealed class PartyDesk(World world)
         world.Rivalries.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
     }
 
-    /// <summary>The party has room, and he is in none.</summary>
+    /// <summary>Adds a hero. The caller has checked that the party has room and the hero is in none.</summary>
     public void Admit(Party party, Hero hero)
     {
         party.Seat(hero.Id);

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Keeps the members of a party told of each other: who plays, and his life, mana, level and spot.</summary>
+/// <summary>Tells the members of a party who is online, and each other's life, mana, level and position.</summary>
 public sealed class PartyNews(World world)
 {
     private const long Every = 400; // ms

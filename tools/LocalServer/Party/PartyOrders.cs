@@ -32,7 +32,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     private void Walk(StandIn standIn, Vector2 to) => standIn.Ask(MP.MOVE, P.MP_MOVE_ONETARGET,
         new MOVE_ONETARGETPOS { sPos = standIn.Hero!.Walk.At(world.Now).ToWire(), tPos = to.ToWire() });
 
-    /// <summary>One who accepts every invitation into a party, and every application to his own.</summary>
+    /// <summary>Brings a stand-in that accepts every invitation into a party, and every application to its own party.</summary>
     private StandIn Bring(uint id, string name, Hero hero)
     {
         var standIn = world.StandIns.Bring(id, name, hero);
@@ -44,7 +44,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         return standIn;
     }
 
-    // As a client does when a member tells his own map.
+    // As a client does: it answers the map of another member with its own.
     private static void TellMap(StandIn standIn, MSG_CHAT_WITH_SENDERID line)
     {
         if (!line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal) || standIn.Hero?.Place is not { } place) return;
@@ -70,7 +70,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     private static void Apply(StandIn applicant, Hero to) =>
         applicant.Ask(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, new MSG_NAME_DWORD2 { dwData1 = to.Party()?.Id ?? 0 });
 
-    /// <summary>The hero invites so many.</summary>
+    /// <summary>Lets the hero invite this many companions.</summary>
     private void Recruit(Hero hero, int count)
     {
         foreach (var (i, name) in companions.Take(count).Index())
@@ -80,7 +80,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         }
     }
 
-    /// <summary>So many parties for the matching list; every fourth is private.</summary>
+    /// <summary>Founds this many parties for the matching list; every fourth is private.</summary>
     private void Advertise(Hero hero, int count)
     {
         for (var i = 0; i < count; i++)
@@ -90,7 +90,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         }
     }
 
-    /// <summary>Puts the hero within reach of the other real player on his map, with the peer looking on.</summary>
+    /// <summary>Moves the hero next to the other real player on the map, and brings the peer to watch.</summary>
     private void Meet(Hero hero)
     {
         Peer(hero);
@@ -98,7 +98,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
             hero.Appear(hero.Map.Obstacles.Free(other.Walk.End - new Vector2(150, 0)));
     }
 
-    /// <summary>The peer challenges him, chooses himself when the hero chooses, and locks when the hero does.</summary>
+    /// <summary>The peer challenges the hero to a party war, and chooses a fighter and locks when the hero does.</summary>
     private void Challenge(Hero hero)
     {
         var peer = Lead(Peer(hero));

@@ -5,13 +5,13 @@ namespace VQ.LocalServer;
 /// <summary>A party in the records that clients read, and the ways to its members.</summary>
 public static class PartyWire
 {
-    /// <summary>Null without one.</summary>
+    /// <summary>The party that the hero is in; null for none.</summary>
     public static Party? Party(this Hero hero) => PartyBook.Of(hero.World).PartyOf(hero.Id);
 
-    /// <summary>The party whose master he is.</summary>
+    /// <summary>The party whose master the hero is; null for none.</summary>
     public static Party? LedParty(this Hero hero) => hero.Party() is { } party && party.Master == hero.Id ? party : null;
 
-    /// <summary>A member's hero, or anybody's, while he is on a map.</summary>
+    /// <summary>The hero with this id; null while the character is on no map.</summary>
     public static Hero? FindHero(this World world, uint id) => world.Heroes.FirstOrDefault(hero => hero.Id == id);
 
     public static void Tell(this Party party, World world, int protocol, IWireStruct body, Hero? except = null)

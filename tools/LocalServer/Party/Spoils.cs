@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Shares what a kill brings with the living members of the hero's party who see him.</summary>
+/// <summary>Shares what a kill brings with the living party members in sight of the hero.</summary>
 public static class Spoils
 {
     private const int ExpRate = 1, DropRate = 2; // rows of the parties' rates
@@ -11,7 +11,7 @@ public static class Spoils
     /// <summary>What the chance of each drop is multiplied by.</summary>
     public static double Luck(Hero hero) => Rate(hero, DropRate) * (100 + hero.Powers.Boost(FormationBonus.Drop)) / 100;
 
-    /// <summary>The hero himself first.</summary>
+    /// <summary>The heroes who share a kill; the one who made it comes first.</summary>
     public static Hero[] Sharers(Hero hero) => hero.Party() is { } party
         ? [hero, .. hero.InSight.OfType<Hero>().Where(other => party.Has(other.Id) && !other.Dead)]
         : [hero];
@@ -58,7 +58,7 @@ public static class Spoils
         return [.. sharers[first..], .. sharers[..first]];
     }
 
-    // By the other members who play and live, wherever they are: so the hero's buff icon tells it.
+    // Depends on how many other members are alive on any map, as the hero's buff icon says.
     private static double Rate(Hero hero, int kind)
     {
         var others = hero.Party()?.Heroes(hero.World).Count(member => member != hero && !member.Dead) ?? 0;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace VQ.LocalServer;
 
-/// <summary>The maps that this server runs, with everybody who lives there, and the ways between them.</summary>
+/// <summary>The maps that this server runs, with their people and monsters, and the portals between them.</summary>
 public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
 {
-    /// <param name="Start">Where one stands who comes by no portal, in cm.</param>
+    /// <param name="Start">Where a hero arrives who comes by no portal, in cm.</param>
     public sealed record Map(ushort Number, bool Village, Vector2 Start)
     {
         private readonly Lazy<Obstacles> obstacles = new(() => new([]));
@@ -19,7 +19,7 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
         public Home[] Homes { get; init; } = [];
     }
 
-    /// <summary>Somebody whom the clients put on the map by themselves.</summary>
+    /// <summary>A non-player character. Clients place it on the map by themselves.</summary>
     /// <param name="Unique">What clients name the person by.</param>
     public sealed record Person(int Unique, int Kind, Vector2 At, Job Job = default);
 
@@ -35,7 +35,7 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
 
     public Map? Find(uint number) => Array.Find(maps, m => m.Number == number);
 
-    /// <summary>One can walk out of it.</summary>
+    /// <summary>Whether a portal leads out of the map.</summary>
     public bool HasWayOut(Map map) => Array.Exists(portals, p => p.From == map);
 
     public Portal? FindPortal(uint key) => Array.Find(portals, p => p.Key == key);

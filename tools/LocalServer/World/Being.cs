@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Whatever stands or walks in the world and can be seen there.</summary>
+/// <summary>Everything that stands or walks on a map and can be seen there.</summary>
 public abstract class Being
 {
     public abstract uint Id { get; }
@@ -15,7 +15,7 @@ public abstract class Being
     /// <summary>When it came into the world, on the world's clock.</summary>
     public long Since { get; internal set; }
 
-    /// <summary>It belongs to the map, but for now nobody can see it.</summary>
+    /// <summary>It stays on the map, but is hidden from all players for now.</summary>
     public virtual bool Away => false;
 
     /// <summary>Clients know of it in another way, and it never comes into sight.</summary>
@@ -25,7 +25,7 @@ public abstract class Being
     /// <param name="arriving">It comes into the world, rather than into sight.</param>
     public abstract (int Protocol, IWireStruct Body) Introduce(long now, bool arriving);
 
-    /// <summary>Its own life, once for each beat of the world.</summary>
+    /// <summary>Updates it, ten times a second while a hero is on its map.</summary>
     public virtual void Live(long now) { }
 
     /// <summary>Sends a message to every player who sees this being.</summary>
@@ -36,10 +36,10 @@ public abstract class Being
             if (hero.InSight.Contains(this)) hero.Send(category, protocol, body);
     }
 
-    /// <summary>Sends a message to every player who sees this being, and to the one whose it is.</summary>
+    /// <summary>Sends a message to every player who sees this being, and to the player it belongs to.</summary>
     public virtual void TellAll(int category, int protocol, IWireStruct body) => TellWitnesses(category, protocol, body);
 
-    /// <summary>The way it is on, for somebody who sees it for the first time.</summary>
+    /// <summary>Adds the waypoints that it still has to reach to the record that makes it appear.</summary>
     protected void AddWay(CAddableInfoList info, long now)
     {
         if (Walk.Ahead(now) is not { Length: > 0 } way) return;

@@ -1,9 +1,9 @@
 namespace VQ.LocalServer;
 
-/// <summary>Every throw of the dice that decides something. Test runs have chance off, so that they always end alike.</summary>
+/// <summary>All random decisions. Test runs turn chance off, so that their results never change.</summary>
 public sealed class Chance(bool on)
 {
-    /// <summary>With chance off: whatever may happen does, so that a test can see a craft fail.</summary>
+    /// <summary>With chance off: everything that may happen does, so that a test can see a craft fail.</summary>
     public bool AlwaysHits { get; set; }
 
     /// <summary>Never, with chance off.</summary>

@@ -3,13 +3,13 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lets a character appear on the map that it was given a way to.</summary>
+/// <summary>Lets a character enter the map that its <see cref="Journey"/> leads to.</summary>
 public static class EntryDesk
 {
     public static void Open(Routes<Player> selection)
     {
         selection.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, (player, wish) => Enter(player, wish.dwObjectID));
-        // After a way that an item opened, the client names the item's point.
+        // After travelling by an item, the client names the arrival point that the player has chosen.
         selection.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, (player, wish) =>
         {
             var point = Ground.Unpack((uint)wish.dwData2);

@@ -3,7 +3,7 @@ namespace VQ.LocalServer;
 /// <summary>Delays messages until the hero moves, because a player who still sees the loading screen would miss them.</summary>
 public static class FirstSteps
 {
-    /// <param name="greet">Gets each hero once, after his login.</param>
+    /// <param name="greet">Called once after each login, when the hero begins to move.</param>
     public static void Await(World world, Action<Hero> greet)
     {
         var arrivals = new List<Hero>();

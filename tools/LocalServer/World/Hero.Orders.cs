@@ -26,7 +26,7 @@ public sealed partial class Hero
         TellMana();
     }
 
-    /// <summary>Leaves him at least a little life.</summary>
+    /// <summary>Takes life from the hero, but leaves at least 1.</summary>
     public void Hurt(uint life)
     {
         character.Life = Math.Max(1, character.Life - Math.Min(life, character.Life));

@@ -17,16 +17,16 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     public World World => player.World;
     public Atlas.Map Map => map;
 
-    /// <summary>His items and his money.</summary>
+    /// <summary>The items and money of the character and its account.</summary>
     public Belongings Items => field ??= new(World, player.Account, character, this);
 
-    /// <summary>What desks remember of him until he leaves the map.</summary>
+    /// <summary>State that desks keep for this hero, until the hero leaves the map.</summary>
     public States States { get; } = new();
 
-    /// <summary>What the player's client knows to be there.</summary>
+    /// <summary>The beings that the player's client has been told of.</summary>
     public HashSet<Being> InSight { get; } = [];
 
-    /// <summary>By a game master: nobody sees them until they log out.</summary>
+    /// <summary>Made invisible by a game master. It lasts until the player logs out.</summary>
     public bool Hidden
     {
         get => player.States.Of<Invisibility>().On;
@@ -38,26 +38,26 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>Walks rather than runs.</summary>
     public bool Walks { get; set; }
 
-    /// <summary>The lightfoot art he runs with; 0 for none.</summary>
+    /// <summary>Number of the lightfoot art in use; 0 for none.</summary>
     public ushort Lightfoot { get; set; }
 
-    /// <summary>Holds no weapon in his hand.</summary>
+    /// <summary>The weapon is put away.</summary>
     public bool AtPeace { get; private set; } = true;
 
     public float Speed =>
         Titan != null ? Titan.Speed()
         : lore.Lightfoot.TryGetValue(Lightfoot, out var speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
 
-    /// <summary>The one that he rides.</summary>
+    /// <summary>The titan that the hero rides; null for none.</summary>
     public Titan? Titan { get; set; }
 
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }
 
-    /// <summary>His link may end now: he leaves by his own will.</summary>
+    /// <summary>The server has allowed the player to leave, so the end of the connection is no failure.</summary>
     public bool MayExit { get; set; }
 
-    /// <summary>On the world's clock: until then his requests are lost, but for his steps.</summary>
+    /// <summary>For tests: until then, on the world's clock, the server ignores all requests of this player except movement.</summary>
     public long UnheardUntil { get; set; }
 
     public void Send(int category, int protocol, IWireStruct body) => player.Peer.Send(category, protocol, body);
@@ -68,7 +68,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
         TellWitnesses(category, protocol, body);
     }
 
-    /// <summary>Lets the character log in where he stands, unless that is in an instance.</summary>
+    /// <summary>Stores the hero's position as the place of the next login, unless it is in an instance.</summary>
     public void RememberSpot()
     {
         if (Place is { IsInstance: false }) character.StandOn(map.Number, Walk.At(World.Now).ToWire());
@@ -80,7 +80,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
         TellAll(MP.PEACEWARMODE, peace ? P.MP_PEACEWARMODE_PEACE : P.MP_PEACEWARMODE_WAR, new MSGBASE(Id));
     }
 
-    /// <summary>The same way at another speed.</summary>
+    /// <summary>Continues the current way at the hero's current speed.</summary>
     public void ChangePace(long now) => Walk = Walk.WithSpeed(Speed, now);
 
     public override (int, IWireStruct) Introduce(long now, bool arriving)

@@ -6,10 +6,10 @@ namespace VQ.LocalServer;
 /// <summary>Lets heroes walk, and shows it to those who see them.</summary>
 public sealed class MoveDesk(World world)
 {
-    /// <summary>So far may a client be from where the server has its hero, in cm, before it is corrected.</summary>
+    /// <summary>How far a client's hero may be from the server's position before it is corrected, in cm.</summary>
     private const float Tolerance = 2000;
 
-    /// <summary>A client tells of a way in the frame in which it takes the first step, in ms.</summary>
+    /// <summary>How long a hero has already walked when the client reports a new way, in ms.</summary>
     private const long FirstStep = 60;
 
     public void Open(Routes<Hero> routes)

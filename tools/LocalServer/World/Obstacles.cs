@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace VQ.LocalServer;
 
-/// <summary>Where one can't walk on a map, cell by cell. Clients find the ways of their heroes by the same cells.</summary>
+/// <summary>The cells of a map that can't be walked on. Clients find paths on the same grid.</summary>
 public sealed class Obstacles
 {
     private const int HeaderBytes = 24;
@@ -26,7 +26,7 @@ public sealed class Obstacles
         cells = file[HeaderBytes..].ToArray();
     }
 
-    /// <summary>How far one gets on the straight way to a point.</summary>
+    /// <summary>The last free point on the straight line towards <paramref name="to"/>.</summary>
     public Vector2 Reach(Vector2 from, Vector2 to)
     {
         if (cells.Length == 0) return to;
@@ -41,14 +41,14 @@ public sealed class Obstacles
         return to;
     }
 
-    /// <summary>The place itself, or a free one near it.</summary>
-    /// <param name="empty">Tells whether nobody is there.</param>
+    /// <summary>The spot itself, or a free one near it.</summary>
+    /// <param name="empty">Returns whether a spot is unoccupied; null when that doesn't matter.</param>
     public Vector2 Free(Vector2 spot, Func<Vector2, bool>? empty = null)
     {
         const int tries = 64;
         for (var i = 0; i < tries && cells.Length > 0; i++)
         {
-            // Round and round, a little farther each time.
+            // The spots to try lie on a spiral around the first one.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var next = spot + cellSize * MathF.Sqrt(i) * new Vector2(cos, sin);
             if (!IsBlocked(next) && empty?.Invoke(next) != false) return next;

@@ -24,13 +24,13 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     public IReadOnlyList<Hero> Heroes => heroes;
     public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
 
-    /// <summary>A copy of the map for some heroes only. Nobody logs in here, but for whom it <see cref="TakesBack"/>.</summary>
+    /// <summary>A copy of the map for some heroes only. Players log in here only if it <see cref="TakesBack"/> them.</summary>
     public bool IsInstance { get; init; }
 
-    /// <summary>Whoever loses his link here logs in here again, for as long as it is open.</summary>
+    /// <summary>Players who lose their connection here log in here again, for as long as the instance is open.</summary>
     public bool TakesBack { get; init; }
 
-    /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>
+    /// <summary>A new id on this map, for something that clients are told of, such as a monster or the use of a skill.</summary>
     public uint NewId() => ++lastId;
 
     public IEnumerable<T> All<T>() where T : Being => beings.OfType<T>();
@@ -54,7 +54,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         return nearest;
     }
 
-    /// <summary>Nobody else is there, or on his way there.</summary>
+    /// <summary>Whether no other being stands within <paramref name="room"/> cm of the spot or is on its way there.</summary>
     public bool IsFree(Vector2 spot, float room, Being? who = null)
     {
         foreach (var being in beings)
@@ -62,7 +62,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         return true;
     }
 
-    /// <summary>Lets a monster live at the nearest free spot.</summary>
+    /// <summary>Adds a monster at the free spot that is nearest to its home.</summary>
     public Monster Spawn(MonsterKind kind, Vector2 home)
     {
         var at = map.Obstacles.Free(home);
@@ -84,16 +84,16 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         Look(now);
     }
 
-    /// <summary>His link is gone, and not by his own will.</summary>
+    /// <summary>Remembers where a player lost the connection, if this instance takes players back.</summary>
     public void Miss(Hero hero)
     {
         if (TakesBack) lost[hero.Character] = hero.Walk.At(world.Now);
     }
 
-    /// <summary>Only heroes who lost their link here are left.</summary>
+    /// <summary>No hero is here, but a player who lost the connection may come back.</summary>
     public bool AwaitsReturn => heroes.Count == 0 && lost.Count > 0;
 
-    /// <summary>Where somebody who lost his link here goes on; null for anybody else.</summary>
+    /// <summary>Where a character whose player lost the connection here logs in again; null for any other.</summary>
     public Vector2? SpotOf(Character character) => lost.TryGetValue(character, out var spot) ? spot : null;
 
     public void Leave(Being being)
@@ -108,7 +108,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var witness in heroes) Lose(witness, being);
     }
 
-    /// <summary>Removes an object from all clients that see it and sends it again. For changes that have no message of their own.</summary>
+    /// <summary>Removes an object from all clients that see it and sends it again. For changes that no other message reports.</summary>
     public void ShowAnew(Being being)
     {
         foreach (var witness in heroes) Lose(witness, being);

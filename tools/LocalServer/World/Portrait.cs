@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A kept character in the records that clients read.</summary>
+/// <summary>Describes a character in the records that clients read.</summary>
 public static class Portrait
 {
     private const int NoSafe = -5; // 0 would be a locked one

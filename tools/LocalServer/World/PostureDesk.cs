@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lets heroes sit down to rest, draw their weapons or put them away, and greet each other, for everybody to see.</summary>
+/// <summary>Lets heroes sit down to rest, draw their weapons or put them away, and greet each other, and tells players nearby.</summary>
 public sealed class PostureDesk
 {
     public void Open(Routes<Hero> routes)

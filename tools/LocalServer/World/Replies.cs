@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The short messages that a hero's client gets about him: each begins with his id.</summary>
+/// <summary>Sends short messages about a hero to the hero's client. Each begins with the hero's id.</summary>
 public static class Replies
 {
     public static void Reply(this Hero hero, int category, int protocol) => hero.Send(category, protocol, new MSGBASE(hero.Id));

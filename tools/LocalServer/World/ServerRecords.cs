@@ -16,7 +16,7 @@ public sealed class CHANGEMAP : MSGBASE
     }
 }
 
-/// <summary>Somebody greets, laughs or weeps.</summary>
+/// <summary>A hero greets, laughs or weeps.</summary>
 public sealed class SOCIETYACT : MSGBASE
 {
     public uint Player;

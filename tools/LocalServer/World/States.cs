@@ -1,7 +1,7 @@
 namespace VQ.LocalServer;
 
 /// <summary>
-/// What desks remember of somebody for a while, one class each. What must outlast a login goes into <see cref="Sections"/>.
+/// Temporary state that desks keep for a hero or a player, one class each. What must be saved goes into <see cref="Sections"/>.
 /// </summary>
 public sealed class States
 {

@@ -15,7 +15,7 @@ public sealed class TravelDesk(World world)
         routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
     }
 
-    /// <summary>A test run is alone on its server, and would never see a count or a mark in the list.</summary>
+    /// <summary>Adds players and PK to one channel, because the list of a test run would otherwise show neither.</summary>
     private static void PretendBusyChannel(MSG_CHANNEL_INFO channels)
     {
         const int Second = 1;
@@ -58,7 +58,7 @@ public sealed class TravelDesk(World world)
         }
         else if (kind == ByItem && world.TestRuns && target <= byte.MaxValue)
         {
-            // In test runs it needs no item, and leads to maps that nobody has made as well.
+            // Test runs need no item, and may also travel to maps that the atlas doesn't have.
             var goal = world.Atlas.Find(target) ?? new((ushort)target, Village: false, Start: new(25_600));
             Send(hero, goal, channel, goal.Start);
         }
@@ -94,12 +94,12 @@ public sealed class TravelDesk(World world)
         Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
 
     /// <summary>
-    /// The hero has asked a person for the way. Clients name the first channel then, which no player has chosen: friends would lose
-    /// each other.
+    /// A person beside the hero offers the portal, and the player has not been shown its channels. Clients then name the first
+    /// channel, so the hero stays on the current one: friends would be separated otherwise.
     /// </summary>
     private bool IsTakenAlong(Hero hero, uint key) => IsShownTheWay(hero, key) && hero.States.Of<ChannelChoice>().Portal != key;
 
-    /// <summary>Somebody beside him offers this portal in his talk.</summary>
+    /// <summary>A person beside the hero offers this portal in a dialog.</summary>
     private bool IsShownTheWay(Hero hero, uint key) =>
         hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
 

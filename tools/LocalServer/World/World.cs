@@ -59,7 +59,8 @@ public sealed class World : IDisposable
     public ItemUses Uses { get; } = new();
 
     /// <summary>
-    /// The maps that portals don't simply lead to, by number. Given hero, map and channel, each names his place; null keeps him out.
+    /// Maps with a rule for heroes who come by a portal, by number. Given hero, map and channel, the rule returns the place to enter,
+    /// or null to refuse.
     /// </summary>
     public Dictionary<int, Func<Hero, Atlas.Map, int, Place?>> Doors { get; } = [];
 
@@ -93,12 +94,12 @@ public sealed class World : IDisposable
         places.Find(place => place.Map.Number == map.Number && place.Channel == channel && !place.IsInstance)
         ?? Settle(new(this, map, channel));
 
-    /// <summary>A copy of a map, with its own monsters, for those who are sent there. Whoever opens it closes it.</summary>
-    /// <param name="takesBack">Whoever loses his link there logs in there again.</param>
+    /// <summary>Opens a copy of a map, with its own monsters, for the heroes who are sent there. The caller must close it.</summary>
+    /// <param name="takesBack">Players who lose their connection there log in there again.</param>
     public Place OpenInstance(Atlas.Map map, int channel, bool takesBack = false) =>
         Settle(new(this, map, channel) { IsInstance = true, TakesBack = takesBack });
 
-    /// <summary>Whoever is still there goes back to where he last stood outside.</summary>
+    /// <summary>Heroes who are still there return to where they last stood outside.</summary>
     public void CloseInstance(Place instance)
     {
         foreach (var hero in instance.Heroes.ToArray()) SendBack(hero);
@@ -107,7 +108,7 @@ public sealed class World : IDisposable
         places.Remove(instance);
     }
 
-    /// <summary>Closes an instance that no player is in or on his way to, and tells whether it did.</summary>
+    /// <summary>Closes an instance if no player is in it or on the way to it. Returns whether it did.</summary>
     public bool CloseIfDeserted(Place instance)
     {
         if (instance.Heroes.Any(hero => hero.Player.Peer is not StandIn)) return false;
@@ -123,7 +124,7 @@ public sealed class World : IDisposable
         else hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
     }
 
-    /// <summary>Out of an instance, to where the hero last stood outside. The dead rise on the way.</summary>
+    /// <summary>Sends a hero out of an instance, to where they last stood outside. A dead hero is revived.</summary>
     public void SendBack(Hero hero)
     {
         if (hero.Dead) hero.Rise(hero.MaxLife, Now);
@@ -131,7 +132,7 @@ public sealed class World : IDisposable
         hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
     }
 
-    /// <summary>Into the instance where he lost his link; null when there is none.</summary>
+    /// <summary>The way into the instance where the player lost the connection; null when there is none.</summary>
     public Journey? WayBack(Character character)
     {
         foreach (var place in places)
@@ -143,7 +144,7 @@ public sealed class World : IDisposable
     public (Atlas.Map Map, Vector2 Spot) HomeOf(Character character) =>
         character.Home is { } home && Atlas.Find(home.Map) is { } map ? (map, new(home.X, home.Z)) : (Atlas.First, Atlas.First.Start);
 
-    /// <summary>What a player is shown before he chooses a channel of the map.</summary>
+    /// <summary>The list that a player is shown before choosing a channel of the map.</summary>
     public MSG_CHANNEL_INFO DescribeChannels(Atlas.Map map)
     {
         var list = new MSG_CHANNEL_INFO { wMoveMapNum = map.Number, Count = (byte)Channels };
@@ -170,8 +171,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Something has changed hands that a crash should not take back. The book is written between two requests only, so it
-    /// never holds half of a deal.
+    /// Saves the book with the next beat, after a trade or another change that a crash should not undo. The book is written
+    /// between two requests only, so it never holds half of a trade.
     /// </summary>
     public void SaveSoon() => nextSave = 0;
 

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What desks may want to know of. A listener that fails has failed alone.</summary>
+/// <summary>Events of the world for its desks. When one listener throws, the others are still called.</summary>
 public sealed class WorldEvents
 {
     /// <summary>A new character, before it is first saved.</summary>
@@ -16,13 +16,13 @@ public sealed class WorldEvents
     /// <summary>The first entry since the character was chosen, just after <see cref="Entered"/>.</summary>
     public event Action<Hero>? LoggedIn;
 
-    /// <summary>On a map, and his client has his record: every entry, also after a map change.</summary>
+    /// <summary>A hero is on a map, and the client has the hero's record. Raised at every entry, also after a map change.</summary>
     public event Action<Hero>? Entered;
 
-    /// <summary>About to leave his map, for whatever reason. He still stands on it.</summary>
+    /// <summary>A hero is about to leave a map, for any reason, but still stands on it.</summary>
     public event Action<Hero>? Leaving;
 
-    /// <summary>Back at the character list, or the link is gone.</summary>
+    /// <summary>The player is back at the character list, or the connection has ended.</summary>
     public event Action<Character>? LoggedOut;
 
     /// <summary>Ten times a second, with the world's clock, whether anybody plays or not.</summary>
@@ -31,16 +31,16 @@ public sealed class WorldEvents
     /// <summary>A monster has died, with the hero who hurt it most.</summary>
     public event Action<Hero, Monster>? Killed;
 
-    /// <summary>A hero has died, with whoever struck the last blow.</summary>
+    /// <summary>A hero has died, with the fighter who struck the last blow.</summary>
     public event Action<Hero, Fighter>? Fell;
 
-    /// <summary>Somebody of the map has begun to talk with him.</summary>
+    /// <summary>A hero has begun to talk with a person of the map.</summary>
     public event Action<Hero, Atlas.Person>? Spoken;
 
-    /// <summary>He has used a skill or struck a blow.</summary>
+    /// <summary>A hero has used a skill or struck a blow.</summary>
     public event Action<Hero, SkillInfo>? SkillUsed;
 
-    /// <summary>His level has changed, with the level that he had.</summary>
+    /// <summary>A hero's level has changed, with the level before.</summary>
     public event Action<Hero, int>? LevelChanged;
 
     /// <summary>Fill in how everybody sees a character: in the character list, in the hero's own record and to witnesses.</summary>

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A chase item tells where another player is. It is used up only when he is found.</summary>
+/// <summary>A chase item tells where another player is. It is used up only when that player is found.</summary>
 public sealed class ChaseDesk(World world)
 {
     private const uint Unknown = 1, NoItem = 2, Offline = 3;

@@ -23,7 +23,7 @@ public static class MallBag
     public static ItemInfo? KindOf(this Hero hero, Item? item) => item == null ? null : hero.World.Lore.Item(item.Kind);
 
     /// <summary>Acknowledges the use of a good. A piece is taken where clients take one.</summary>
-    /// <param name="effect">What lasts of it, if anything does.</param>
+    /// <param name="effect">The effect that lasts, if there is one.</param>
     public static void Use(this Hero hero, Item good, SHOPITEMBASE? effect = null)
     {
         if (hero.KindOf(good)?.ItemType == UsedUp || ItemIds.IsSingleUseShout(good.Kind)) hero.Spend(good);
@@ -31,10 +31,10 @@ public static class MallBag
         hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_ACK, used);
     }
 
-    /// <summary>Takes a piece that the client takes by itself, with the desk's answer.</summary>
+    /// <summary>Takes a piece. The client removes its own by itself when it gets the desk's answer.</summary>
     public static void Spend(this Hero hero, Item good) => hero.Items.Exchange().Spend(good.Position).Commit();
 
-    /// <summary>Takes a piece that no answer takes, and tells the client.</summary>
+    /// <summary>Takes a piece, and tells the client to remove it.</summary>
     public static void Forfeit(this Hero hero, Item good)
     {
         hero.Spend(good);

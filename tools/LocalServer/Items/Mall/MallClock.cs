@@ -25,7 +25,7 @@ public sealed class MallClock(World world)
     /// <summary>What clients are told of a costume or a piece of mall gear.</summary>
     public static SHOPITEMBASE Status(Item item) => (item.Time ?? new(item.Kind, item.Id)).ToWire(item.InUse ? Worn : Waiting);
 
-    /// <summary>Lets a good work on him that he has never had.</summary>
+    /// <summary>Starts the effect of a mall good without using one up.</summary>
     public static void Grant(Hero hero, ushort kind, TimeSpan time)
     {
         Running(hero).RemoveAll(effect => effect.Kind == kind);
@@ -40,7 +40,7 @@ public sealed class MallClock(World world)
 
     private static void TellAll(Hero hero) => hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEDINFO, InUse(hero, hero));
 
-    /// <summary>The list of a hero's mall goods whose time runs, for himself or for somebody who looks at him.</summary>
+    /// <summary>The list of the mall goods that a hero uses, for the hero's own client or that of another player.</summary>
     public static Answer InUse(Hero hero, Hero reader)
     {
         SHOPITEMBASE[] all =

@@ -17,7 +17,7 @@ public sealed class MallStorageDesk(World world)
         NoteDesk.Deliver(hero.World.Roster.Find(hero.Id)!, from: "Mall", text: "", item.Kind);
     }
 
-    // An empty list is sent as well: the client holds the hero in his deal until it comes.
+    // An empty list is sent as well: the client keeps the hero in the deal until it comes.
     private static void Show(Hero hero)
     {
         Item[] stored = [.. hero.Items.In(Slots.MallStorage)];

@@ -47,7 +47,7 @@ public sealed class RevivalDesk(World world)
             ? offer
             : null;
 
-    /// <summary>Tells the helper why not.</summary>
+    /// <summary>Returns whether the revival is possible, and tells the helper why if it isn't.</summary>
     private bool May(Hero helper, Hero? fallen, Item? good)
     {
         var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Scrolls take a hero home, to a town of his choice, or to one of his travel points. Each is used up on the way.</summary>
+/// <summary>Scrolls take a hero home, to a chosen town, or to a stored travel point. Each is used up on the way.</summary>
 public static class ScrollTravel
 {
     private const int HomeScroll = 55303;
@@ -18,11 +18,11 @@ public static class ScrollTravel
         use.Hero.Player.Travel(world.Place(map, use.Hero.Place!.Channel), spot);
     });
 
-    /// <returns>False when he has no such scroll, or it doesn't lead to that map.</returns>
+    /// <returns>False when the hero has no such scroll, or it doesn't lead to that map.</returns>
     public static bool Go(Hero hero, uint kind, uint position, Atlas.Map map, int channel)
     {
         if (hero.Good(position, kind) is not { } scroll || Goals(hero, scroll, map) is not [var first, ..] goals) return false;
-        hero.Spend(scroll); // the client gets its bags anew on the other map
+        hero.Spend(scroll); // the client receives its bags again on the other map
         hero.Player.Travel(hero.World.Place(map, channel), first, goals);
         return true;
     }

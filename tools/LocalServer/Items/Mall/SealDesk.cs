@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Breaks the seal of a mall good, which starts its time, and seals a lasting costume anew.</summary>
+/// <summary>Breaks the seal of a mall good, which starts its time. Seals permanent costumes again.</summary>
 public sealed class SealDesk(World world)
 {
     private const int SealScroll = 55356;

@@ -37,7 +37,7 @@ public sealed class SkinDesk(World world)
         hero.TellAll(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_ACK, new SkinsChanged { dwObjectID = hero.Id, Items = skins });
     }
 
-    // Row 0 gives the hero his own look back.
+    // Row 0 removes all skins.
     private ushort[]? Select(Hero hero, MSG_DWORD2 wish)
     {
         var number = wish.dwData1;

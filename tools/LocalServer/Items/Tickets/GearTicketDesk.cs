@@ -14,7 +14,7 @@ public sealed class GearTicketDesk(World world)
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, ResetOption);
         routes.On<ReserveGear>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, CheckCursed);
         routes.On<CancelCurse>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, LiftCurse);
-        // Nothing is set aside in between: the second step checks everything anew.
+        // Nothing is reserved between the two steps: the second one checks everything again.
         routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, (_, _) => { });
     }
 

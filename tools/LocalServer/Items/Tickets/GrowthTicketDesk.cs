@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Tickets that change what a hero has grown into: his points and his stage.</summary>
+/// <summary>Tickets that change a hero's attribute points or stage.</summary>
 public static class GrowthTicketDesk
 {
     private const byte OneSide = 64, OtherSide = 128; // the first stages

@@ -7,7 +7,7 @@ public sealed class TicketOrders(World world)
 {
     private const uint Companion = 30004;
     private const ushort RevivalScroll = 55310;
-    private const long Ready = 4; // the answer of one who may be revived
+    private const long Ready = 4; // the answer of a hero who may be revived
 
     public void Open()
     {

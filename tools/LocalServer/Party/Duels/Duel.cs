@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>An agreed duel, from its count-down to its end. Nobody dies of it, and both get their life back.</summary>
+/// <summary>An agreed duel, from its count-down to its end. Neither hero can die in it, and both get their life back.</summary>
 public sealed class Duel
 {
     // Clients count these times by themselves.
@@ -43,7 +43,7 @@ public sealed class Duel
         else Dissolve();
     }
 
-    /// <summary>Who leaves the map has lost.</summary>
+    /// <summary>A hero who leaves the map has lost.</summary>
     public void Desert(Hero hero, long now)
     {
         if (Phase != BattlePhase.Ended) Decide(Array.IndexOf(teams, hero), now);

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Carries challenges and their answers, and lets the two of a duel strike each other and nobody else.</summary>
+/// <summary>Carries challenges and their answers, and lets the two heroes of a duel strike only each other.</summary>
 public sealed class DuelDesk(World world, PartyWarDesk wars)
 {
     private const byte OtherBusy = 1, OtherInPkMode = 2, TooFar = 3; // error codes
@@ -33,7 +33,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
 
     private void Ask(Hero host, uint id)
     {
-        if (IsEngaged(host) || !IsFit(host)) Say(host, P.MP_BATTLE_VIMU_ACCEPT_NACK); // the refusal that speaks of his own state
+        if (IsEngaged(host) || !IsFit(host)) Say(host, P.MP_BATTLE_VIMU_ACCEPT_NACK); // a refusal because of the player's own state
         else if (host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest)) Fail(host, TooFar);
         else if (guest.Dead) Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
         else if (Portrait.Looks(guest).bPKMode) Fail(host, OtherInPkMode);

@@ -51,14 +51,14 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         Tell(P.MP_PARTYWAR_LOCK, new MSG_DWORD { dwData = side.Party.Id });
     }
 
-    /// <summary>Opens both sides: either may want to answer the other's change.</summary>
+    /// <summary>Unlocks both sides, because either may want to respond to the other's change.</summary>
     public void Unlock(WarSide side)
     {
         challenger.Locked = challenged.Locked = false;
         Tell(P.MP_PARTYWAR_UNLOCK, new MSG_DWORD { dwData = side.Party.Id });
     }
 
-    /// <summary>Draws the fighters up in two rows, where the challenged master stands.</summary>
+    /// <summary>Places the fighters in two rows around the challenged master.</summary>
     public void Start()
     {
         Enter(WarPhase.Ready, ReadyMs);
@@ -66,7 +66,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         foreach (var side in sides)
         {
             side.Standing.AddRange(side.Fighters.Where(hero => !hero.Dead));
-            foreach (var onlooker in side.Present.Except(side.Fighters)) TellEnd(onlooker, NoWords); // closes his lobby
+            foreach (var onlooker in side.Present.Except(side.Fighters)) TellEnd(onlooker, NoWords); // closes the onlooker's lobby
             foreach (var (i, hero) in side.Fighters.Index())
             {
                 var place = new Vector2(side == challenger ? -Apart : Apart, (i - (side.Fighters.Count - 1) / 2f) * Abreast);
@@ -106,7 +106,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         }
     }
 
-    /// <summary>Calls it off without a result, by this message.</summary>
+    /// <summary>Cancels the war without a result, and tells both sides by this message.</summary>
     public void Call(int protocol)
     {
         Phase = WarPhase.None;

@@ -9,7 +9,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     private readonly List<PartyWar> wars = [];
 
-    /// <summary>He is in a state for a duel or a party war, and in a place for one.</summary>
+    /// <summary>Whether the hero's state and place allow a duel or a party war.</summary>
     public static bool MayFight(Hero hero) =>
         hero is { Dead: false, Sparring: false, Place.IsInstance: false } && !Portrait.Looks(hero).bPKMode;
 
@@ -59,7 +59,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         }
     }
 
-    // A refusal makes his client forget its war. So when two challenges cross, the first is off as well.
+    // A refusal makes the client forget its war. So when two challenges cross, the first is cancelled as well.
     private static void RefuseSecond(Hero hero, PartyWar running)
     {
         if (running.Phase == WarPhase.Invitation) running.Call(P.MP_PARTYWAR_CANCEL);
@@ -97,7 +97,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         }
     }
 
-    /// <summary>The lobby in which he is a master.</summary>
+    /// <summary>The war in whose lobby the hero is a master; null for none.</summary>
     private PartyWar? LobbyOf(Hero hero) =>
         WarOf(hero) is { Phase: WarPhase.Lobby } war && war.SideOf(hero.Id)!.Master == hero ? war : null;
 

@@ -14,7 +14,7 @@ public sealed class WarSide(Party party, Hero master)
     /// <summary>Those of them who are chosen.</summary>
     public List<Hero> Fighters { get; } = [];
 
-    /// <summary>The fighters who have not fallen. Rising again brings nobody back.</summary>
+    /// <summary>The fighters who have not died. A revived fighter stays out.</summary>
     public List<Hero> Standing { get; } = [];
 
     public bool Locked { get; set; }
