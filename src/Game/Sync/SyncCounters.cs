@@ -51,7 +51,7 @@ internal sealed class SyncCounters
     public int PathsFollowed { get; set; }
     public int CorrectionsReceived { get; set; }
 
-    /// <summary>How far, in cm, the hero stood from where the server had him, at its last correction; -1 before one.</summary>
+    /// <summary>Distance in cm between the hero and the server's position at its last correction; -1 before the first one.</summary>
     public float LastServerPositionErrorCm { get; set; } = -1;
 
     public float MaxServerPositionErrorCm { get; set; } = -1;

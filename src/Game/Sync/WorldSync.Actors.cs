@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-// Everybody else, for those outside. Outside the world there is nobody.
+// All other actors, for code outside this folder. Outside the world there are none.
 public sealed partial class WorldSync
 {
     // Who is there
@@ -68,7 +68,7 @@ public sealed partial class WorldSync
         return npc != null;
     }
 
-    /// <returns>False for somebody who can't be seen.</returns>
+    /// <returns>False when the actor isn't visible.</returns>
     public bool HeadPosition(uint id, out Vector3 metres)
     {
         metres = default;

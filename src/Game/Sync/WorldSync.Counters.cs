@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-// The counters, for those outside.
+// The counters, for code outside this folder.
 public sealed partial class WorldSync
 {
     public int ObjectsSeen => Count.ObjectsSeen;

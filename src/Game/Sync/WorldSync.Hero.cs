@@ -4,10 +4,10 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-// The hero, for those outside. Outside the world he does nothing, and every answer is no.
+// The hero, for code outside this folder. Outside the world, orders do nothing and every answer is no.
 public sealed partial class WorldSync
 {
-    // His state
+    // State
     public PlayerAvatar? HeroAvatar => Current?.Hero.Avatar;
     public Vector3 HeroPositionCm => Current?.Hero.PositionCm ?? default;
     public float HeroAngleDeg => Current?.Hero.AngleDeg ?? 0;

@@ -9,7 +9,7 @@ public sealed partial class WorldSync
     /// <summary>Passes gates without asking, on the channel that the hero is on.</summary>
     public bool AutoConfirmPortal { get; set; }
 
-    /// <summary>Somebody counts as pointed at, wherever the mouse is; 0 for nobody.</summary>
+    /// <summary>Id of an actor that counts as pointed at, wherever the mouse is; 0 for none.</summary>
     public uint TestHoverId { get; set; }
 
     /// <summary>As if Shift were held.</summary>
@@ -19,17 +19,17 @@ public sealed partial class WorldSync
 
     public void TestHeroTitan(TitanLook? look) => Current?.Titans.TestHero(look);
 
-    /// <summary>Shows the hero with an item on his back; 0 shows him as he is.</summary>
+    /// <summary>Shows the hero with an item on the back; 0 shows what the hero wears.</summary>
     public void TestHeroWings(int item) => Current?.Looks.TestHeroWings((ushort)item);
 
-    /// <summary>The nearest who lives and can be seen; 0 for nobody.</summary>
-    /// <param name="showJob">Only people whose job stands over their heads.</param>
+    /// <summary>Id of the nearest living actor of a kind; 0 for none.</summary>
+    /// <param name="showJob">Only NPCs whose job is shown above their heads.</param>
     public uint TestNearest(WorldObjectKind kind, bool showJob) => MapActors.Concat(MapStaticActors)
         .Where(a => a is { Actor: not null, Living: true } && (kind == WorldObjectKind.Monster ? a.IsMonster : a.Kind == kind))
         .Where(a => !showJob || GameTables.NpcShowJob(a.NpcKind))
         .MinBy(a => Vector3.Distance(a.Pos, HeroPositionCm))?.Id ?? 0;
 
-    /// <summary>As a right click on him would. False for anybody but a player in sight.</summary>
+    /// <summary>Opens a player's menu as a right click does. False when there is no player with this id in sight.</summary>
     public bool TestPlayerMenu(uint id)
     {
         if (Shown is not { } visit || Find(id) is not { Kind: WorldObjectKind.Player } player) return false;
@@ -43,7 +43,7 @@ public sealed partial class WorldSync
 
     public void TestStun(float seconds) => Current?.Buffs.Stun(seconds);
 
-    /// <summary>Asks for a skill past every check of the client's.</summary>
+    /// <summary>Requests a skill without any of the client's checks.</summary>
     public bool ForceSkillSyn(int skillIdx, uint targetId)
     {
         if (Shown is not { } visit) return false;
@@ -60,7 +60,7 @@ public sealed partial class WorldSync
         return $"{pet.Name} ({pet.Id}, master {record.MasterID})";
     }
 
-    /// <summary>Somebody who wears something on the back.</summary>
+    /// <summary>A player who wears something on the back.</summary>
     public PlayerAvatar? TestWingedPlayer() =>
         MapActors.FirstOrDefault(a => a.Player is { Loaded: true, ShoulderItem: not 0 })?.Player
         ?? (HeroAvatar is { ShoulderItem: not 0 } hero ? hero : null);

@@ -1,13 +1,13 @@
 namespace VQ.Game.Sync;
 
-// Castle gates and the names of a fort war, for those outside.
+// Castle gates and the names of a fort war, for code outside this folder.
 public sealed partial class WorldSync
 {
     public IReadOnlyDictionary<uint, GateView> Gates => Current?.Gates.Views ?? new Dictionary<uint, GateView>();
     public int GatesCreated => Current?.Gates.Created ?? 0;
     public bool GateEnemy(NetActor a) => Current?.Gates.IsEnemy(a) == true;
 
-    /// <param name="nickname">What every player is called; null gives each his own name back.</param>
+    /// <param name="nickname">What every player is called; null gives all players their own names back.</param>
     public void ApplyFortName(string? nickname)
     {
         if (Current is not { } visit) return;

@@ -34,18 +34,18 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>How many actors there may be at once.</summary>
     public static int MaxActors { get; set; } = AppInfo.Mobile ? 80 : 200;
 
-    /// <summary>Whether the hero goes on striking by himself.</summary>
+    /// <summary>Whether the hero keeps striking a target without further orders.</summary>
     public static bool AutoAttackMode { get; private set; } = true;
 
     /// <summary>Opens the menu of what one can do with another player, at a point of the screen. Set by its window.</summary>
     public static Action<uint, Vector2>? PlayerMenu { get; set; }
 
-    /// <summary>The map is there, with the hero and all that is known on it. Until then the server's events are not for here.</summary>
+    /// <summary>The map has loaded, with the hero and all known objects. Until then, most events of the server are ignored.</summary>
     public bool Ready => Shown != null;
 
     public bool Loading => entry != null && Error == null && !Ready;
 
-    /// <summary>Why the last entry failed. One that has ended without a map has met with an error of its own.</summary>
+    /// <summary>Why the last entry failed. An entry that ended without a map and without a reason counts as a failed map change.</summary>
     public string? Error => entry?.Error ?? (entering is { IsDone: true } && !Ready ? Txt.MapChangeFailed : null);
 
     /// <summary>Progress of the current entry, from 0 to 1.</summary>
@@ -61,7 +61,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>Whether pets have names above them.</summary>
     public bool PetNamesVisible { get; private set; } = Settings.Int(PetNamesKey, 1) != 0;
 
-    /// <summary>Whose talk was accepted last.</summary>
+    /// <summary>The NPC that accepted a talk last.</summary>
     public NpcTalkTarget? LastTalk { get; set; }
 
     public Action? BackToSelectRequested { get; set; }
@@ -74,7 +74,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>Whether a window that the HUD doesn't know of has the player's attention.</summary>
     public Func<bool>? ExtraModal { get; set; }
 
-    /// <summary>Opens somebody's script. Like the next two, it answers whether it has taken the talk over.</summary>
+    /// <summary>Opens an NPC's script. Like the next two, it returns whether it has taken over the talk.</summary>
     public Func<NpcTalkTarget, bool>? NpcScriptStart { get; set; }
 
     public Func<NpcTalkTarget, bool>? DungeonEntranceStart { get; set; }
@@ -149,7 +149,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         entering = Start(entry.Run());
     }
 
-    /// <summary>Out of the world. The next entry may come with another connection.</summary>
+    /// <summary>Leaves the world. The next entry may use another connection.</summary>
     public void Leave()
     {
         Current?.Scene.Cam?.Enabled = false;
@@ -158,7 +158,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         Hud?.Show(false);
     }
 
-    /// <summary>Tells the player something in the system's name.</summary>
+    /// <summary>Shows the player a system message.</summary>
     public void Say(string text)
     {
         if (text != "") Hud?.AddSystemMessage(Txt.SystemPrefix + text);
@@ -239,7 +239,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
         game.MapChannelsLapsed += () => Current?.Portals.OnPortalChannelsRefused();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
-        game.EnterWorldFailed += () => Shown?.Portals.OnMapChangeFailed(); // another map's door stays shut
+        game.EnterWorldFailed += () => Shown?.Portals.OnMapChangeFailed(); // the hero can't enter the other map
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;
         game.UnhandledPacket = packet => Current?.Messages.Take(packet) == true;
     }

@@ -4,14 +4,14 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>How somebody comes onto the map, and leaves it.</summary>
+/// <summary>Adds the server's objects to the map as actors, and removes them.</summary>
 internal sealed class ActorSpawner(Visit visit)
 {
     public const int WomanGender = 1;
     private const float PlayerLabelHeight = 1.95f;
-    private const double LongDead = 10;     // seconds: a corpse that was there before has no name any more
+    private const double LongDead = 10;     // seconds ago: the assumed death of an object that is dead when it appears
 
-    /// <summary>Objects that found no room. They are offered again when somebody leaves.</summary>
+    /// <summary>Objects that were not added because the limit of actors was reached. They are tried again when an actor leaves.</summary>
     private readonly HashSet<uint> waiting = [];
 
     public int ActorsOverCap => waiting.Count;
@@ -60,11 +60,11 @@ internal sealed class ActorSpawner(Visit visit)
         SpawnFx(a, o);
     }
 
-    /// <summary>False when the number belongs to somebody else by now, or to a new life.</summary>
+    /// <summary>False when the record describes another object with the same id, or one that has died or been revived since.</summary>
     private static bool IsAbout(NetActor a, WorldObject o) =>
         (a.Kind, a.KindIndex, a.Obj?.Name, a.Living) == (o.Kind, o.KindIndex, o.Name, !o.Dead);
 
-    /// <summary>The server has described somebody again who is in sight. From now on this record counts.</summary>
+    /// <summary>Updates an actor that is already in sight from a new record of the server.</summary>
     private void Renew(NetActor a, WorldObject o)
     {
         a.Obj = o;
@@ -83,7 +83,7 @@ internal sealed class ActorSpawner(Visit visit)
         visit.Sync.WarnOfCap();
     }
 
-    /// <summary>His name, and his place.</summary>
+    /// <summary>Sets the actor's name and position.</summary>
     private void Introduce(NetActor a, ActorBase actor)
     {
         actor.Node.Name = $"{a.Kind} {a.Id}";

@@ -2,7 +2,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Monsters that have left wait here for the next one of their kind.</summary>
+/// <summary>Keeps the actors of monsters that have left, to use them again for monsters of the same kind.</summary>
 internal sealed class MonsterPool
 {
     private const int MaxPooledMonsters = 24;
@@ -26,7 +26,7 @@ internal sealed class MonsterPool
         pooled++;
     }
 
-    /// <summary>A monster of this kind that was here before; null for none.</summary>
+    /// <summary>An actor of this kind from the pool; null when there is none.</summary>
     public MonsterActor? Take(int kind)
     {
         if (!pool.TryGetValue(kind, out var waitingMonsters)) return null;

@@ -3,17 +3,17 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>One thing that the server shows, or one of the map's own people, with the actor that stands for it.</summary>
+/// <summary>One object that the server shows, or one of the map's own NPCs, with the actor that displays it.</summary>
 public sealed class NetActor
 {
-    /// <summary>The server's number for it; the map's own people count from <see cref="WorldSync.StaticNpcIdStart"/>.</summary>
+    /// <summary>The server's id; the ids of the map's own NPCs start at <see cref="WorldSync.StaticNpcIdStart"/>.</summary>
     public uint Id;
     public WorldObjectKind Kind;
-    /// <summary>None for people of the map.</summary>
+    /// <summary>Null for the map's own NPCs.</summary>
     public WorldObject? Obj;
     public ActorBase? Actor;
 
-    // The actor again, when it is of that sort.
+    // The same actor by its type; null when it is of another type.
     public PlayerAvatar? Player;
     public MonsterActor? Monster;
     public NpcActor? Npc;
@@ -25,16 +25,16 @@ public sealed class NetActor
     public int NpcKind;
     /// <summary>An NPC's number on its map, 0 for none.</summary>
     public int UniqueIdx;
-    /// <summary>What a monster is about: 2 runs, 3 flees, anything else walks.</summary>
+    /// <summary>What a monster is doing: 2 runs, 3 flees, anything else walks.</summary>
     public int AiState;
     public int KindIndex;
     public long Life, MaxLife, Shield;
     public float RadiusCm = 35, HeightCm = 175;
 
     public bool Dead;
-    /// <summary>The server has told its death; it still stands until its last hits have landed.</summary>
+    /// <summary>The server has reported the death; the body falls after the last hits have been shown.</summary>
     public bool DieFlag;
-    /// <summary>One of the map's own people.</summary>
+    /// <summary>One of the map's own NPCs.</summary>
     public bool Static;
     public bool WalkMode;
     // Game time, in seconds.
@@ -47,15 +47,15 @@ public sealed class NetActor
     /// <summary>Waypoints still ahead.</summary>
     public readonly List<Vector3> Path = [];
     public bool Moving;
-    /// <summary>A horse in whose saddle its master sits: it is seen under them, wherever its own way has led it.</summary>
+    /// <summary>A mount that is being ridden: it is shown under its rider instead of at <see cref="Pos"/>.</summary>
     public bool Carries;
     public string Motion = "stand";
-    /// <summary>From <see cref="Pos"/> to where he is still seen: a short way is slid, not jumped.</summary>
+    /// <summary>Offset from <see cref="Pos"/> to where the actor is shown. It shrinks, so a small correction is seen as a slide.</summary>
     public Vector3 Slide;
-    /// <summary>Until then, in game time, he may be about to go on.</summary>
+    /// <summary>Game time at which the standing motion begins, unless the next part of the way arrives before; 0 for none.</summary>
     public double RestsAt;
 
-    // A turn that takes its time.
+    // The turn in progress, in degrees and seconds.
     public bool Rotating;
     public float RotStart, RotDelta, RotTime, RotDuration;
 

@@ -4,7 +4,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Pets: their looks and their names. The hero's own walk after him, and it is the client that leads them.</summary>
+/// <summary>Shows pets and their names. The client itself makes the hero's pets follow the hero, and tells the server.</summary>
 internal sealed class PetActors(Visit visit)
 {
     private const double FollowInterval = 0.35;
@@ -14,7 +14,7 @@ internal sealed class PetActors(Visit visit)
 
     private double nextPetFollow;
 
-    /// <summary>The player has switched their names on or off.</summary>
+    /// <summary>Called when the player has switched the pets' names on or off.</summary>
     public void ShowNames()
     {
         foreach (var a in visit.Actors.All)
@@ -39,7 +39,7 @@ internal sealed class PetActors(Visit visit)
         return mount;
     }
 
-    /// <summary>A pet whose own model isn't there: as the monster that it is like, else as its icon.</summary>
+    /// <summary>Shows a pet whose model is missing as a similar monster, or else as its icon.</summary>
     private ActorBase SpawnPetArt(SEND_PET_TOTALINFO p)
     {
         GameTables.PetArt(p.TotalInfo.PetKind, p.TotalInfo.PetGrade, out _, out var icon, out var monster);
@@ -89,7 +89,7 @@ internal sealed class PetActors(Visit visit)
     }
 
     /// <summary>Several pets stand side by side, on the side of the hero that they come from.</summary>
-    /// <returns>From the hero, in cm; null for a pet that follows alone.</returns>
+    /// <returns>Offset from the hero, in cm; null for a pet that follows alone.</returns>
     private Vector3? PlaceInFan(NetActor pet, Vector3 hero)
     {
         int count = 0, before = 0;

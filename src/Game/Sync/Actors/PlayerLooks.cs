@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What players wear and whether they are seen. Who changes his sex gets another figure in place of his old one.</summary>
+/// <summary>What players wear, and whether they are visible. A player whose gender changes gets a new avatar.</summary>
 internal sealed class PlayerLooks(Visit visit)
 {
     /// <summary>Dresses a player from the server's record.</summary>
@@ -29,7 +29,7 @@ internal sealed class PlayerLooks(Visit visit)
     {
         if (visit.Session.Hero is not { } hero) return;
         visit.Count.HeroLookChanges++;
-        visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level); // a ticket may have renamed him
+        visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level); // a ticket may have changed the hero's name
         var c = hero.ChrTotalInfo;
         if (visit.Hero.Avatar is not { } old) return;
 
@@ -40,7 +40,7 @@ internal sealed class PlayerLooks(Visit visit)
         visit.Auras.Show(visit.Session.HeroId, c, rebuilt);
     }
 
-    /// <summary>Only the figure changes: his record is as before afterwards.</summary>
+    /// <summary>Shows an item on the hero's back. Only the avatar changes: the hero's record is restored afterwards.</summary>
     public void TestHeroWings(ushort item)
     {
         const int Back = 7; // among the costumes
@@ -57,7 +57,7 @@ internal sealed class PlayerLooks(Visit visit)
         c.bNoAvatarView = hidden;
     }
 
-    /// <returns>False for somebody who isn't there, or is no player.</returns>
+    /// <returns>False when there is no player with this id on the map.</returns>
     public bool RefreshPlayerLook(uint id)
     {
         if (visit.Actors.Find(id) is not { Player: { } old, Obj.Character: { } c } a) return false;
@@ -79,7 +79,7 @@ internal sealed class PlayerLooks(Visit visit)
         foreach (var a in visit.Actors.All) RefreshPlayerLook(a.Id);
     }
 
-    /// <summary>Puts a figure of the other sex in somebody's place, with his name and his titan.</summary>
+    /// <summary>Replaces an avatar with one of the other gender, with the same name, place and titan.</summary>
     private PlayerAvatar Remake(PlayerAvatar old, uint id, Node? parent)
     {
         old.SetTitan(null);     // a name stands higher over a titan
@@ -96,7 +96,7 @@ internal sealed class PlayerLooks(Visit visit)
         return avatar;
     }
 
-    /// <summary>A game master hides or shows somebody, or all NPCs of one number.</summary>
+    /// <summary>A game master hides or shows a player, or all NPCs with one unique number.</summary>
     public void OnGmVisibility(bool npc, uint id, bool show)
     {
         if (!npc && id == visit.Session.HeroId)
@@ -115,7 +115,7 @@ internal sealed class PlayerLooks(Visit visit)
 
     public void CheatHeroVisible(bool show) => OnGmVisibility(npc: false, visit.Session.HeroId, show);
 
-    /// <summary>Somebody draws his weapon, or puts it away.</summary>
+    /// <summary>A player draws their weapon, or puts it away.</summary>
     public void OnStance(uint id, bool peace)
     {
         var own = id == visit.Session.HeroId;

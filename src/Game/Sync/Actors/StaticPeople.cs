@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The map's own people. Whom the server shows as well is shown once.</summary>
+/// <summary>The map's own NPCs. One that the server shows as well is shown only once.</summary>
 internal sealed class StaticPeople(Visit visit)
 {
     private const float TwinDistance = 150;     // cm: two of one kind so near to each other are the same
@@ -14,7 +14,7 @@ internal sealed class StaticPeople(Visit visit)
 
     public List<NetActor> All => own;
 
-    /// <summary>The map's people have changed otherwise than by number.</summary>
+    /// <summary>Makes the next refresh read the map's NPCs again, even if their number is the same.</summary>
     public void StaticsChanged() => staticCount = -1;
 
     public void Refresh()
@@ -48,7 +48,7 @@ internal sealed class StaticPeople(Visit visit)
         return a;
     }
 
-    /// <summary>Takes away those whom somebody from the server replaces. He inherits their name.</summary>
+    /// <summary>Removes the map's own NPCs that an NPC from the server replaces. It takes over their name.</summary>
     public void RemoveTwin(NetActor shown)
     {
         if (WorldActors.I?.Npcs is not { } npcs) return;

@@ -6,7 +6,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Effect scripts as time goes by. Each visual, sound and continuation is a routine of its own, which ends with its map.</summary>
+/// <summary>Runs effect scripts over time. Each visual, sound and follow-up effect is a separate routine that ends with its map.</summary>
 internal sealed class EffectVisuals(Visit visit)
 {
     private const int MaxVisuals = 96;
@@ -23,7 +23,7 @@ internal sealed class EffectVisuals(Visit visit)
         if (activeVisuals < MaxVisuals) visit.Sync.Start(RunVisual(fx, visual, cast, lasting, aura: false));
     }
 
-    /// <param name="aura">Of worn items: it stays as long as it is wanted, and doesn't count among the others.</param>
+    /// <param name="aura">An effect of worn items: it has no end time, and doesn't count towards the limit of visuals.</param>
     private IEnumerator RunVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint lasting, bool aura)
     {
         PackageAsset? package = null;
@@ -62,7 +62,7 @@ internal sealed class EffectVisuals(Visit visit)
         bool Wanted() => FxGoesOn(cast.Caster, lasting);
     }
 
-    /// <summary>A lasting effect hands over to the next one, as long as it is wanted.</summary>
+    /// <summary>Starts the script's next effect when this one has ended, if the lasting effect is still on.</summary>
     public IEnumerator ContinueEffect(SkillFxInfo fx, FxCast cast, List<TargetEntry>? targets, uint lasting)
     {
         for (var due = Clock.Time + SkillFxInfo.Seconds(fx.EndFrame); Clock.Time < due;) yield return null;
@@ -78,7 +78,7 @@ internal sealed class EffectVisuals(Visit visit)
 
     private IEnumerator PlaySoundCue(ActorBase caster, int frame, int sound, uint lasting)
     {
-        // Steps and breath, which the figures of players have no use for.
+        // Sounds of steps and breath, which are not played for players.
         if (caster is PlayerAvatar && sound is >= 6 and <= 9 or >= 1292 and <= 1295 or 1600) yield break;
         for (var due = Clock.Time + SkillFxInfo.Seconds(frame); Clock.Time < due;) yield return null;
         if (FxGoesOn(caster, lasting)) MapMusic.CombatSound(sound.ToString(), caster.Root.WorldPosition, monsterDeath: false);

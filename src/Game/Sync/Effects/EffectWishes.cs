@@ -30,7 +30,7 @@ internal sealed class EffectWishes(Visit visit)
         : !string.IsNullOrEmpty(wish.TitanName) && visit.Titans.Rides(wish.Id) ? wish.TitanName
         : wish.Name;
 
-    /// <summary>Dust or light under the hero's feet, as he goes.</summary>
+    /// <summary>Shows dust or light under the hero's feet while the hero moves.</summary>
     public void ShowHeroMove()
     {
         var wanted = visit.Hero.Moving && !visit.Life.Dead && visit.Session.Hero is { } hero ? MoveFx(hero.SendMoveInfo) : 0;

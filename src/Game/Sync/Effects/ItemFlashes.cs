@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-/// <summary>The flash of an item that the hero takes up, uses or feeds to his pet.</summary>
+/// <summary>Effects of items that the hero receives, uses or feeds to a pet.</summary>
 internal sealed class ItemFlashes(Visit visit)
 {
     private const int PetFood = 513;

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Effects that stay on somebody until they are taken away: one for each of his keys.</summary>
+/// <summary>Effects that stay on an actor until they are removed. An actor has at most one for each key.</summary>
 internal sealed class LastingEffects(Visit visit)
 {
     private const uint FirstFxToken = 0xF0000000;       // above the numbers of skill objects
@@ -15,19 +15,19 @@ internal sealed class LastingEffects(Visit visit)
     private readonly HashSet<uint> fxTokens = [];
     private uint nextFxToken = FirstFxToken;
 
-    /// <summary>Effects that end by themselves: when, in game time, by <see cref="FxKey"/>.</summary>
+    /// <summary>End times of effects that end by themselves, in game time, by <see cref="FxKey"/>.</summary>
     private readonly Dictionary<long, double> fxExpire = [];
 
     private readonly List<long> expired = [];
 
-    /// <summary>Under which an object carries a lasting effect.</summary>
+    /// <summary>Joins an object's id and the key of one of its lasting effects.</summary>
     public static long FxKey(uint id, int key) => id * 256L + (byte)key;
 
     public bool Has(uint id, int key) => objectFx.ContainsKey(FxKey(id, key));
 
     public void Add(uint id, int key, int num, int titanNum) => AddScript(id, key, visit.Effects.ScriptFor(id, num, titanNum), aura: false);
 
-    /// <param name="aura">Of worn items.</param>
+    /// <param name="aura">An effect of worn items.</param>
     public void AddScript(uint id, int key, string? script, bool aura)
     {
         Remove(id, key);
@@ -58,7 +58,7 @@ internal sealed class LastingEffects(Visit visit)
 
     public void EndAfter(uint id, int key, double seconds) => fxExpire.TryKeep(FxKey(id, key), Clock.Time + seconds);
 
-    /// <summary>All lasting effects of somebody who leaves.</summary>
+    /// <summary>Removes all lasting effects of an actor that leaves the map.</summary>
     public void Remove(uint id)
     {
         foreach (var key in objectFx.Keys)

@@ -4,21 +4,21 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What is seen and heard when something happens: effect scripts, by their names or by the numbers that the server uses.</summary>
+/// <summary>Plays effect scripts, by their names or by the numbers that the server uses.</summary>
 internal sealed class ScriptEffects(Visit visit)
 {
     public const int BirthEffect = 1, AppearEffect = 80;
     private const int TitanTown = 101;
 
-    /// <summary>On the titans' maps men and women change their lists of effects.</summary>
+    /// <summary>On titan maps, male and female players use each other's lists of effects.</summary>
     public bool SwapsFxLists => visit.MapNum != TitanTown && GameTables.IsTitanMap(visit.MapNum);
 
-    /// <summary>Who can carry an effect: the hero and whoever the server shows, but not the map's own people.</summary>
+    /// <summary>The actor that can carry an effect: the hero or an object from the server, but not one of the map's own NPCs.</summary>
     public ActorBase? ActorOf(uint id) => id == visit.Session.HeroId ? visit.Hero.Avatar : visit.Actors.Find(id)?.Actor;
 
     /// <param name="targets">Visuals that aren't the caster's are shown on each of them; null for the cast's own target.</param>
     /// <param name="lasting">What keeps a lasting effect alive: a token or a skill object; 0 for an effect that passes.</param>
-    /// <param name="soundScript">Gives the sounds in the script's place; an empty one gives none.</param>
+    /// <param name="soundScript">Script whose sounds are played instead; empty for no sounds.</param>
     public void PlayVisuals(string? script, FxCast cast, List<TargetEntry>? targets = null, uint lasting = 0, string? soundScript = null)
     {
         var fx = SkillDb.Fx(script);
@@ -41,19 +41,19 @@ internal sealed class ScriptEffects(Visit visit)
         }
     }
 
-    /// <summary>Shows a script on somebody; nothing when he can't be seen.</summary>
+    /// <summary>Plays a script on an actor; does nothing when there is none with this id.</summary>
     public void PlayObjectEffect(uint id, string? script)
     {
         if (ActorOf(id) is { } actor) PlayVisuals(script, FxCast.On(actor));
     }
 
-    /// <param name="titanNum">In the number's place for a rider of a titan; 0 for none.</param>
+    /// <param name="titanNum">Number to use instead for a player in a titan; 0 for none.</param>
     public void Play(uint id, int num, int titanNum)
     {
         if (visit.Ready && ActorOf(id) is { } actor) PlayScript(actor, num, ScriptFor(id, num, titanNum));
     }
 
-    /// <summary>As when it is an effect of something that has its own sound.</summary>
+    /// <summary>Plays an effect without its sounds, for an event that has a sound already.</summary>
     public void PlaySilent(uint id, int num, int titanNum)
     {
         if (ActorOf(id) is { } actor && ScriptFor(id, num, titanNum) is { } script) PlayScript(actor, num, script, soundScript: "");
@@ -81,7 +81,7 @@ internal sealed class ScriptEffects(Visit visit)
         return EffectNums.Script(num, ActorOf(id) is PlayerAvatar player && player.Woman != SwapsFxLists);
     }
 
-    /// <summary>What is seen when a tactic of this kind begins; null for none.</summary>
+    /// <summary>Name of the effect that is shown when a tactic of this kind begins; null for none.</summary>
     public static string? TacticStartEffect(string kind)
     {
         foreach (var row in Db.Get("TacticStartInfo")?.Rows ?? default)
@@ -89,7 +89,7 @@ internal sealed class ScriptEffects(Visit visit)
         return null;
     }
 
-    // The tables write 0 where there is to be none.
+    // The tables write 0 for no effect.
     private static void TellMissing(string? effect)
     {
         if (effect is not (null or "" or "0") && SkillDb.Ready) Log.Missing("effect", effect);

@@ -7,14 +7,14 @@ internal sealed class SetAuras(Visit visit)
 {
     private const string Sets = "setitem_opt";
     private const int SetCell = 1, ScriptCell = 16, PiecesCell = 36;
-    private const int FirstSetKey = 32;             // of the keys under which somebody carries effects
+    private const int FirstSetKey = 32;             // first key of the lasting effects that belong to sets
     private const int HealingSet = 35, DevaSetKind = 37;
     // This set has two effects: which one shows depends on how many of its pieces are sealed.
     private const int BlessedSet = 34;
     private const string Blessing = "equip_eff_f_buff1";
 
-    /// <summary>The lasting effects of the sets that somebody wears.</summary>
-    /// <param name="rebuilt">On a new body: all of them must be put on again.</param>
+    /// <summary>Updates the lasting effects of the sets that a player wears.</summary>
+    /// <param name="rebuilt">The player has a new avatar, so all effects must be added again.</param>
     public void Show(uint id, CHARACTER_TOTALINFO c, bool rebuilt)
     {
         if (Db.Get(Sets) is not { } options) return;
@@ -39,7 +39,7 @@ internal sealed class SetAuras(Visit visit)
 
     /// <summary>The keys of all sets' effects, by their scripts.</summary>
     /// <param name="worn">Pieces of each set.</param>
-    /// <param name="enabled">Those that are to be seen.</param>
+    /// <param name="enabled">Scripts of the effects that are on.</param>
     public static Dictionary<string, int> SetAuraKeys(Table options, IReadOnlyDictionary<int, int> worn, out HashSet<string> enabled,
         int sealedPieces)
     {

@@ -2,10 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The life and shield of bosses, which the server tells apart from any hit.</summary>
+/// <summary>The life and shield of bosses, which the server reports separately from hits.</summary>
 internal sealed class BossGauges(Visit visit)
 {
-    /// <summary>Bosses come in a few sorts, and one message tells the life of all of a sort.</summary>
+    /// <summary>Kinds of bosses are grouped into types, and one message reports the life of all bosses of a type.</summary>
     private static int BossType(int kindIndex) => kindIndex switch { 151 or 158 => 0, 181 => 1, 182 => 2, 183 => 3, 184 => 4, _ => -1 };
 
     public void OnBossKindLife(MSG_DWORD2 m)

@@ -1,16 +1,16 @@
 namespace VQ.Game.Sync;
 
-/// <summary>What came of the wish to use a skill.</summary>
+/// <summary>Result of an order to use a skill.</summary>
 public enum CastOutcome
 {
     Sent = 0,
-    /// <summary>The hero gathers himself first.</summary>
+    /// <summary>The skill's start motion is shown first.</summary>
     PreCast = 1,
-    /// <summary>It follows what he is doing now.</summary>
+    /// <summary>The skill waits until the current action has ended.</summary>
     Queued = 2,
-    /// <summary>He walks up to his target first.</summary>
+    /// <summary>The hero walks up to the target first.</summary>
     Approaching = 3,
-    /// <summary>The player was told why not.</summary>
+    /// <summary>The player was told the reason.</summary>
     Refused = 4,
     Ignored = 5,
 }

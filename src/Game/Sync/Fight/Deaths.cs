@@ -16,7 +16,7 @@ internal sealed class Deaths(Visit visit)
         if (dead == visit.Session.HeroId)
         {
             visit.Life.Die();
-            // The death may have been told before, without the attacker.
+            // The death may have been reported before, without the attacker.
             if (visit.Life.NameKiller()) LegacyMisc4.OnHeroDied(attacker, visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
             return;
         }
@@ -30,7 +30,7 @@ internal sealed class Deaths(Visit visit)
         visit.Combat.Forget(a);
     }
 
-    /// <summary>Somebody's last hits have landed.</summary>
+    /// <summary>Called when the last hits have been shown: lets the body fall.</summary>
     private void DoDie(NetActor a)
     {
         if (a.Dead) return;
@@ -57,7 +57,7 @@ internal sealed class Deaths(Visit visit)
         a.DieFlag = false;
         a.PendingHits = 0;
         a.Motion = "";
-        a.Life = a.MaxLife;     // the server doesn't tell how much of it he has
+        a.Life = a.MaxLife;     // the server doesn't report the life after a revival
         a.Player?.Revive();
         a.Monster?.Revive();
         visit.Motion.StopActor(a, place);
@@ -65,7 +65,7 @@ internal sealed class Deaths(Visit visit)
         if (a == visit.Selection.Selected) visit.Selection.Push();
     }
 
-    /// <summary>The dying fall when their last hits have landed, and lose their names some time later.</summary>
+    /// <summary>Lets the body fall when the last hits have been shown, and hides the name some time later.</summary>
     public void StepDeath(NetActor a, double now)
     {
         if (a is { DieFlag: true, Dead: false })

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What lasts on the hero: the buffs of skills, a stun, and the special states that he has switched on.</summary>
+/// <summary>The hero's buffs, stuns and active special states.</summary>
 internal sealed class HeroBuffs(Visit visit)
 {
     /// <summary>Special states own their buffs as if they were skill objects.</summary>
@@ -16,7 +16,7 @@ internal sealed class HeroBuffs(Visit visit)
 
     public bool Stunned => Clock.Time < heroStunUntil;
 
-    /// <summary>One for each icon, in their order; of several with one icon the latest counts. Each call fills it anew.</summary>
+    /// <summary>One for each icon, ordered by icon; of several buffs with one icon the latest counts. Each call refills the list.</summary>
     public List<BuffView> Views
     {
         get
@@ -45,7 +45,7 @@ internal sealed class HeroBuffs(Visit visit)
     }
 
     /// <param name="owner">The skill object with which it ends.</param>
-    /// <param name="seconds">For the player's eye only: it is the server that ends it.</param>
+    /// <param name="seconds">Only for display: the server ends the buff.</param>
     public void Add(int icon, int skillIdx, uint owner, float seconds)
     {
         buffs.TryKeep(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
@@ -91,7 +91,7 @@ internal sealed class HeroBuffs(Visit visit)
             ? SkillChecks.CannotHide : SkillChecks.CannotSee) : "");
     }
 
-    /// <summary>Another player gathers himself for a skill.</summary>
+    /// <summary>Shows the start effect of another player's skill.</summary>
     public void RemoteCastStart(uint caster, uint skill)
     {
         if (caster != visit.Session.HeroId && visit.Effects.ActorOf(caster) is { } actor)

@@ -3,12 +3,12 @@ using VQ.Net;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// What the hero does next in a fight: walk on, strike the target that he has taken on, use the skill that waits, or pause.
+/// Decides what the hero does next in a fight: walk on, strike the target, use the queued skill, or pause.
 /// </summary>
 internal sealed class HeroCombat(Visit visit)
 {
-    private const int TiedIcon = 4, FrozenIcon = 6;     // buffs under which he can't fight
-    private const int InParty = 630;                    // message: not against one's own party
+    private const int TiedIcon = 4, FrozenIcon = 6;     // buffs under which the hero can't fight
+    private const int InParty = 630;                    // message: party members can't be attacked
     private const double RefusedPause = 0.3;            // seconds
 
     // What was wanted while a request was running: another blow, or a skill.
@@ -21,21 +21,21 @@ internal sealed class HeroCombat(Visit visit)
 
     public Pursuit Pursuit { get; } = new(visit);
 
-    /// <summary>Whom he goes on striking by himself.</summary>
+    /// <summary>The target that the hero keeps striking without further orders.</summary>
     public NetActor? Target { get; private set; }
 
     public bool InSkill => Request.Running || visit.Casting.Gathering;
 
-    /// <summary>He is in the middle of a blow or skill, or one that the player has asked for comes next.</summary>
+    /// <summary>A blow or skill is running, or a skill is queued.</summary>
     public bool Occupied => queued != null || InSkill && !Request.Due;
 
-    /// <summary>He fights, or is about to use a skill.</summary>
+    /// <summary>The hero fights, or is about to use a skill.</summary>
     public bool Engaged => Target != null || Pursuit.Running || Occupied;
 
-    /// <summary>He strikes a plain blow, and no skill waits for its end.</summary>
+    /// <summary>A plain blow is running, and no skill is queued.</summary>
     public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;
 
-    /// <summary>He can't fight: stunned, tied, or busy with a seal.</summary>
+    /// <summary>The hero can't fight: stunned, under a buff that prevents it, or engraving a seal.</summary>
     public bool Barred => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
 
     public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a) || visit.Gates.IsEnemy(a);
@@ -45,7 +45,7 @@ internal sealed class HeroCombat(Visit visit)
     public void StartAttack(NetActor? a)
     {
         if (a is not { Living: true }) return;
-        // Bound or stunned, he takes his target on all the same, and strikes as soon as he can.
+        // A bound or stunned hero takes on the target all the same, and strikes as soon as possible.
         var refused = visit.Sync.Holds.Refuses(Deeds.Strike);
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
@@ -74,14 +74,14 @@ internal sealed class HeroCombat(Visit visit)
         Target = a;
     }
 
-    /// <summary>The skill follows when the running request has ended, and the pause behind it.</summary>
+    /// <summary>Queues a skill until the running request and the pause after it have ended.</summary>
     public void Queue(SkillWish wish)
     {
         queued = wish;
         blowQueued = false;
     }
 
-    /// <summary>Stops the hero, and turns him to whom he means.</summary>
+    /// <summary>Stops the hero, and turns them towards the target.</summary>
     public void StandBefore(NetActor? target)
     {
         visit.Walk.Stop();
@@ -90,7 +90,7 @@ internal sealed class HeroCombat(Visit visit)
         if (target != null) visit.Hero.Face(target.Pos);
     }
 
-    /// <summary>A blow or a skill has gone out to the server.</summary>
+    /// <summary>Called when a blow or a skill has been sent to the server.</summary>
     public void Sent(int skill, int motionMs)
     {
         visit.Count.SkillsSent++;
@@ -98,7 +98,7 @@ internal sealed class HeroCombat(Visit visit)
         Request.Begin(skill, motionMs);
     }
 
-    /// <summary>Forgets whom the hero fights; a skill that he walks up for stays.</summary>
+    /// <summary>Forgets the target; the hero still walks up to the target of a skill.</summary>
     public void DropTarget()
     {
         Target = null;
@@ -106,13 +106,13 @@ internal sealed class HeroCombat(Visit visit)
         if (Pursuit.Wish == null) Pursuit.Halt();
     }
 
-    /// <summary>Somebody has died or left.</summary>
+    /// <summary>Called when an actor has died or left.</summary>
     public void Forget(NetActor a)
     {
         if (a == Target) DropTarget();
     }
 
-    /// <summary>Forgets all that he was going to do; what he has begun goes on.</summary>
+    /// <summary>Cancels everything that the hero was going to do; a running blow or skill goes on.</summary>
     public void Stop()
     {
         queued = null;
@@ -120,7 +120,7 @@ internal sealed class HeroCombat(Visit visit)
         DropTarget();
     }
 
-    /// <summary>Also ends what he has begun.</summary>
+    /// <summary>Also ends a running blow or skill.</summary>
     public void Abort()
     {
         Stop();
@@ -150,8 +150,8 @@ internal sealed class HeroCombat(Visit visit)
     }
 
     /// <summary>
-    /// What the player has asked for during a request comes when that is over, also when the server has refused it: the skill, else
-    /// the way. When both wait, the skill is the newer wish.
+    /// Does what the player has asked for during a request, also when the server has refused that request: the queued skill, or else
+    /// the waiting walk. When both wait, the skill is the newer order.
     /// </summary>
     /// <returns>False when nothing was waiting.</returns>
     private bool DoWhatWaits()

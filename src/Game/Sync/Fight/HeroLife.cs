@@ -6,20 +6,20 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero's death and his way back: the server allows it, the player chooses where, the server sets him there.</summary>
+/// <summary>The hero's death and revival: the server allows it, the player chooses where, and the server moves the hero there.</summary>
 internal sealed class HeroLife(Visit visit)
 {
     private const int BossEnds = 929, BossSecondsLeft = 930, Leaving = 643;      // messages
     private const int CountedSeconds = 10;
     private const double BeforeCount = 50, AnswerTime = 10;     // seconds
 
-    /// <summary>The player may choose now.</summary>
+    /// <summary>The player may choose now where to revive.</summary>
     private bool reviveReady;
 
-    private bool killerKnown;                       // of the present death
+    private bool killerKnown;                       // the player has been told who caused the current death
 
-    private double? answerUntil;                    // unscaled time: his choice is on its way
-    private bool refusedLeaving;                    // he chose while he was leaving, and may still have to stay
+    private double? answerUntil;                    // unscaled time until which the client waits for the answer to the choice
+    private bool refusedLeaving;                    // refused while the hero is leaving the world; offered again if the hero stays
 
     // A dead hero has to leave a boss's map after a while.
     private int bossSeconds;
@@ -27,10 +27,10 @@ internal sealed class HeroLife(Visit visit)
 
     public bool Dead { get; private set; }
 
-    /// <summary>The village is offered as a place to live again.</summary>
+    /// <summary>Whether the village is offered as a place to revive.</summary>
     public bool VillageRevive => GameTables.IsSiegeCastle(visit.MapNum);
 
-    /// <summary>A war for a fort goes on, which has a place of its own.</summary>
+    /// <summary>Whether a fort war is running, which has a separate place to revive.</summary>
     public bool FortRevive => visit.Game.FortWar.WarStart;
 
     private bool Exiting => visit.Sync.ExitRequested?.Invoke() == true;
@@ -74,7 +74,7 @@ internal sealed class HeroLife(Visit visit)
         return killerKnown = true;
     }
 
-    /// <summary>The map is there; he may have come in dead.</summary>
+    /// <summary>Called when the map has loaded. The hero may arrive dead.</summary>
     public void Arrive()
     {
         Dead = visit.Session is { Life: 0, MaxLife: > 0 };
@@ -140,7 +140,7 @@ internal sealed class HeroLife(Visit visit)
         }
     }
 
-    /// <summary>The player chooses, perhaps again.</summary>
+    /// <summary>Lets the player choose, perhaps again.</summary>
     private void Offer()
     {
         reviveReady = true;

@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What a blow does to whom, at the moment in which it is seen to land.</summary>
+/// <summary>Applies hits at the moment when they are seen to land.</summary>
 internal sealed class Hits(Visit visit)
 {
     private const int StruckEffect = 24, StruckTitanEffect = 3264;
@@ -11,8 +11,8 @@ internal sealed class Hits(Visit visit)
 
     private readonly List<PendingHit> hits = [], landing = [];
 
-    /// <param name="time">In game time: of the hit, or with keys of the motion's beginning.</param>
-    /// <param name="keys">Pairs of a frame and the per cent of the damage that land then.</param>
+    /// <param name="time">Game time of the hit; with keys, of the beginning of the motion.</param>
+    /// <param name="keys">Pairs of a frame and the percentage of the damage that lands at that frame.</param>
     public void Queue(List<TargetEntry> targets, uint attacker, double time, int[][]? keys)
     {
         foreach (var entry in targets)
@@ -47,7 +47,7 @@ internal sealed class Hits(Visit visit)
         return last;
     }
 
-    /// <summary>The server has told the hero's life and shield, in which the blows under way are counted.</summary>
+    /// <summary>Called when the server has reported the hero's life and shield, which already include the pending hits.</summary>
     public void OnLifeTold()
     {
         for (var i = 0; i < hits.Count; i++)
@@ -178,13 +178,13 @@ internal sealed class Hits(Visit visit)
         Float(a, Txt.Stunned, FloatKind.Miss);
     }
 
-    /// <summary>Stars round somebody's head for so many ms.</summary>
+    /// <summary>Shows stars around an actor's head, for a time in ms.</summary>
     private void StunFx(uint id, uint ms)
     {
         visit.Lasting.Add(id, FxQueue.KeyStun, EffectNums.Find(StunScript), 0);
         visit.Lasting.EndAfter(id, FxQueue.KeyStun, ms / 1000.0);
     }
 
-    /// <param name="a">The hero for null.</param>
+    /// <param name="a">Null for the hero.</param>
     public void Float(NetActor? a, string text, FloatKind kind) => visit.Hud?.FloatText(visit.Vitals.HeadOf(a), text, kind);
 }

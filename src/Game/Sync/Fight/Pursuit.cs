@@ -2,37 +2,37 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero walks up to somebody whom he can't reach yet, for a blow or for a skill.</summary>
+/// <summary>Walks the hero up to a target that is out of reach, for a blow or for a skill.</summary>
 internal sealed class Pursuit(Visit visit)
 {
-    /// <summary>How far inside his reach he stops, in cm.</summary>
+    /// <summary>How far inside the reach the hero stops, in cm.</summary>
     public const float Margin = 50;
 
     private const double Interval = 1, RetryPause = 0.25;                       // seconds
     private const float Least = 30, RefusedReach = 60, LongestPenalty = 200;    // cm
-    private const float ArmsLength = Least + Margin;    // from a body; whatever stops him farther off than the least reaches that far
+    private const float ArmsLength = Least + Margin;    // from the edge of a body: with stopAt above Least, every reach is longer
 
     private float stopAt;           // cm
     private double next, tried;     // game time
 
-    /// <summary>How much shorter every reach is taken to be, in cm: the server found the last one too long.</summary>
+    /// <summary>Subtracted from every reach, in cm, after the server has refused a target as out of range.</summary>
     private float penalty;
 
     public bool Running { get; private set; }
 
-    /// <summary>What he will use on whom; null when he only means to strike.</summary>
+    /// <summary>The skill to use on arrival; null for a plain blow.</summary>
     public SkillWish? Wish { get; private set; }
 
     public bool ForSkill => Running && Wish != null;
 
-    /// <summary>Nothing to do yet: he is walking, or has just been told to.</summary>
+    /// <summary>Nothing to do yet: the hero is walking, or has just been ordered to.</summary>
     public bool OnTheWay =>
         Clock.Time < next && (visit.Scene.Mover is { IsMoving: true } or { IsSearching: true } || Clock.Time - tried <= RetryPause);
 
     public bool Reaches(NetActor target, float reach) =>
         FlatDistance(visit.Hero.PositionCm, target.Pos) - target.RadiusCm <= MathF.Max(0, reach - penalty);
 
-    /// <summary>Near enough; he doesn't walk into a large body.</summary>
+    /// <summary>Whether the hero is near enough. A large body counts from its edge, because the hero can't walk into it.</summary>
     public bool Arrived(NetActor target)
     {
         var away = FlatDistance(visit.Hero.PositionCm, target.Pos);

@@ -2,7 +2,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Draws the ground that a skill will strike, over hill and dale.</summary>
+/// <summary>Draws a ring around the area that a skill will strike, following the terrain.</summary>
 internal sealed class SkillAreaRing(GroundRing ring) : IDisposable
 {
     private const int Points = 64;

@@ -5,7 +5,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>A skill that the player wants: on whom, the way into its reach, its start, and the request.</summary>
+/// <summary>Uses a skill: chooses the target, walks into reach, shows the start motion, and sends the request.</summary>
 internal sealed class SkillCasting(Visit visit)
 {
     private const int NoTarget = 400, WrongWeapon = 2607, WrongSide = 1144, OnlyOneSide = 890, OnlyOtherSide = 892;     // messages
@@ -15,10 +15,10 @@ internal sealed class SkillCasting(Visit visit)
     private SkillWish? gathered;
     private double gatheredAt;                      // real time
 
-    /// <summary>He shows a skill's start motion, and will ask for it when that ends.</summary>
+    /// <summary>The start motion of a skill is shown; the request is sent when it ends.</summary>
     public bool Gathering => gathered != null;
 
-    /// <summary>What the hero is doing, 0 for nothing.</summary>
+    /// <summary>The skill or blow in use, 0 for none.</summary>
     public int SkillId => gathered?.Skill.Index ?? (Combat.Request.Running ? Combat.Request.SkillIdx : 0);
 
     private HeroCombat Combat => visit.Combat;
@@ -58,7 +58,7 @@ internal sealed class SkillCasting(Visit visit)
             else if (!fromWindow && s.IsJobSkill) Combat.DropTarget();
         }
         if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
-        // When he has to walk up to his target, a stick that is still pushed would lead him away again.
+        // While the hero walks up to the target, a stick that is still pushed would lead them away again.
         var walksUp = target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s));
         if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
         if (!Combat.Request.Running && !Combat.Chain.Paused) return Execute(new(s, target));
@@ -67,7 +67,7 @@ internal sealed class SkillCasting(Visit visit)
         return CastOutcome.Queued;
     }
 
-    /// <summary>Nothing else keeps the hero busy.</summary>
+    /// <summary>Uses a skill now. Called when nothing else keeps the hero busy.</summary>
     public CastOutcome Execute(SkillWish wish)
     {
         var (s, target) = wish;
@@ -102,7 +102,7 @@ internal sealed class SkillCasting(Visit visit)
 
     public void Abort() => gathered = null;
 
-    /// <summary>The client itself refuses a skill.</summary>
+    /// <summary>Tells the player that the client itself refuses a skill.</summary>
     public void Say(string text)
     {
         visit.Count.SkillLocalRefusals++;
@@ -119,8 +119,8 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     /// <summary>
-    /// The selected one; an attack without a fit target takes the nearest monster in its reach. A skill that helps needs
-    /// somebody whom the player has chosen; one that only weakens may meet whoever has struck the hero.
+    /// The selected actor; an attack without a suitable target selects the nearest monster in reach. A skill that helps needs a
+    /// target that the player has chosen; one that only weakens may also hit an attacker that was selected automatically.
     /// </summary>
     private NetActor? ChooseTarget(SkillInfo s)
     {
@@ -130,7 +130,7 @@ internal sealed class SkillCasting(Visit visit)
         return visit.Selection.Selected;
     }
 
-    /// <param name="why">Null for a refusal that needs no words.</param>
+    /// <param name="why">Null for a refusal without a message.</param>
     private bool Allowed(SkillInfo s, out string? why)
     {
         why = null;
@@ -144,10 +144,10 @@ internal sealed class SkillCasting(Visit visit)
         || wish.Target is { Living: true, Kind: not WorldObjectKind.Npc } target
         && Combat.Present(target) && (!wish.Skill.HasAttack || Combat.Attackable(target));
 
-    /// <summary>Hidden by his art, he may only use such arts.</summary>
+    /// <summary>Whether the hero is hidden and can't use this skill: only skills for special states are allowed then.</summary>
     private bool HiddenFrom(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
 
-    /// <summary>Some arts belong to one of the two ways that a hero may have taken; 0 when he may use this one.</summary>
+    /// <summary>Some skills belong to one of the two paths that a hero can take: the message for a wrong one, else 0.</summary>
     private int WrongSideMessage(SkillInfo s) => SkillDb.StageSide(s.Index) switch
     {
         2 when (Stage & StageOtherSide) != 0 => OnlyOtherSide,
@@ -164,7 +164,7 @@ internal sealed class SkillCasting(Visit visit)
         return CastOutcome.Refused;
     }
 
-    /// <summary>The hero gathers himself; everybody sees it.</summary>
+    /// <summary>Begins the skill's start motion, which other players see too.</summary>
     private CastOutcome Gather(SkillWish wish)
     {
         var s = wish.Skill;

@@ -37,7 +37,7 @@ internal sealed class SkillChecks(Visit visit)
         if (SkillDb.Get(skill) is { DelayTime: > 0 } s) skillCool[skill] = (Clock.Unscaled, Clock.Unscaled + s.DelayTime / 1000.0);
     }
 
-    /// <param name="why">What to tell the player; null when it goes without saying.</param>
+    /// <param name="why">Message for the player; null for none.</param>
     public bool Allow(SkillInfo s, int level, out string? why)
     {
         why = null;

@@ -12,9 +12,9 @@ internal sealed class SkillObj(uint id, uint caster, int idx, int level)
 
     public int Level => level;
 
-    /// <summary>The part by which it makes the hero's own skills dearer.</summary>
+    /// <summary>Added to the mana rate of the hero's own skills while this one runs.</summary>
     public float HeroManaRate { get; set; }
 
-    /// <summary>How it means the hero, in bits: 1 well, 2 ill.</summary>
+    /// <summary>Bits: 1 when the skill helps the hero, 2 when it harms them.</summary>
     public int HeroKind { get; set; }
 }

@@ -6,7 +6,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The skills and blows that the server has begun: who used one is seen to do so, and its hits get their times.</summary>
+/// <summary>The skills and blows that the server has started: shows the motions of their users, and schedules their hits.</summary>
 internal sealed class SkillObjects(Visit visit)
 {
     private const double BlowDelay = 0.35;      // seconds from a monster's blow to its hit
@@ -29,7 +29,7 @@ internal sealed class SkillObjects(Visit visit)
 
         var own = info.Operator == visit.Session.HeroId;
         var other = own ? null : visit.Actors.Find(info.Operator);
-        // What his motion shows in several strokes also lands in several.
+        // The damage of a player's skill lands in several shares when the motion shows several strokes.
         var keys = msg.bCreate && (own || other?.Player != null) ? DamageKeys(info.SkillIdx) : null;
         var begun = own && visit.Combat.Request.SkillIdx == info.SkillIdx ? visit.Combat.Request.SentTime : now;
         var delay = own ? BeginOwnSkill(info, targets, msg.bCreate) : BeginOtherSkill(info, other);
@@ -134,7 +134,7 @@ internal sealed class SkillObjects(Visit visit)
         return true;
     }
 
-    /// <summary>A skill that lasts does its work once more.</summary>
+    /// <summary>A lasting skill takes effect once more.</summary>
     public void OnTick(MSG_SKILL_SINGLE_RESULT msg, List<TargetEntry> targets)
     {
         visit.Count.SkillTicks++;

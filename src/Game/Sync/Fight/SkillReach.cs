@@ -51,7 +51,7 @@ internal sealed class SkillReach(Visit visit)
         radius = s.TargetRange + (s.Pivot == 1 ? MinChub / 3 + SkillDb.OptionRange(OptionOf(s)) : 0);
     }
 
-    /// <summary>Everybody in a circle, the hero last. The server decides who is meant.</summary>
+    /// <summary>Ids of all actors in a circle, the hero last. The server decides which of them are hit.</summary>
     /// <param name="onlyPrey">The automatic hunt strikes no bystanders, and leaves the hero out.</param>
     public uint[] TargetsWithin(Vector3 pivot, float radius, bool onlyPrey)
     {
@@ -68,7 +68,7 @@ internal sealed class SkillReach(Visit visit)
         return [.. found];
     }
 
-    /// <summary>A skilful hand reaches farther with bow and hidden weapons.</summary>
+    /// <summary>MinChub extends the reach of bows and hidden weapons.</summary>
     private int ThrowBonus(int weaponKind) =>
         weaponKind is WeaponType.Gung or WeaponType.Amgi ? (visit.Session.Hero?.HeroTotalInfo.wMinChub ?? 0) / 3 : 0;
 }

@@ -5,7 +5,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero's figure on the map, and the plain facts about him that everybody asks for.</summary>
+/// <summary>The hero's avatar on the map, and basic facts about the hero.</summary>
 internal sealed class HeroFigure(Visit visit)
 {
     /// <summary>"Not while you are hidden."</summary>
@@ -25,10 +25,10 @@ internal sealed class HeroFigure(Visit visit)
     /// <summary>The hero has become invisible by using a stealth skill.</summary>
     public bool Hidden => visit.Game.Skills.SpecialState[SkillChecks.Hiding];
 
-    /// <summary>He is engraving a seal.</summary>
+    /// <summary>The hero is engraving a seal.</summary>
     public bool Engraving => visit.Game.FortWar.HeroEngraveState || visit.Game.Siege.HeroEngraveState;
 
-    /// <summary>He keeps a stall, or sits at a trade.</summary>
+    /// <summary>The hero keeps a stall, or is trading.</summary>
     public bool Trading => visit.Game.Stall.Mine || visit.Game.Trade.State == ExchangeSession.Phase.Trading;
 
     /// <summary>A <see cref="WeaponType"/>.</summary>
@@ -46,7 +46,7 @@ internal sealed class HeroFigure(Visit visit)
         return Avatar;
     }
 
-    /// <summary>Puts the figure in the placeholder's place, where the server has him.</summary>
+    /// <summary>Puts the avatar in place of the placeholder, at the position that the server has sent.</summary>
     public void Settle()
     {
         var avatar = Avatar!;
@@ -67,7 +67,7 @@ internal sealed class HeroFigure(Visit visit)
         WorldActors.Enable(avatar.Woman).ReplaceHero = false;
     }
 
-    /// <summary>Another figure, which is still loading, stands for him from now on.</summary>
+    /// <summary>Replaces the avatar with another one, which is still loading.</summary>
     public void Replace(PlayerAvatar avatar)
     {
         Avatar = avatar;
@@ -76,10 +76,10 @@ internal sealed class HeroFigure(Visit visit)
         visit.Scene.ReplaceHeroActor(avatar);
     }
 
-    /// <summary>From when its model comes, however late that is.</summary>
+    /// <summary>Keeps the avatar's pose up to date off screen too, as soon as its model has loaded.</summary>
     private static void PoseAlways(PlayerAvatar avatar) => avatar.Ready += _ => avatar.Animator?.AlwaysUpdate = true;
 
-    /// <summary>Turns him on the spot.</summary>
+    /// <summary>Turns the hero on the spot towards a place.</summary>
     public void Face(Vector3 cm)
     {
         var at = PositionCm;

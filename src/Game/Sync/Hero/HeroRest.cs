@@ -8,10 +8,10 @@ internal sealed class HeroRest(Visit visit)
 {
     public const int RestBegins = 36, RestingMotion = 37, RestEnds = 38, RestEffect = 18;
 
-    /// <summary>He rests because the player told him to.</summary>
+    /// <summary>The hero rests because the player asked for it.</summary>
     public bool Manual { get; private set; }
 
-    /// <summary>He rests because the automatic hunt told him to.</summary>
+    /// <summary>The hero rests because the automatic hunt asked for it.</summary>
     public bool ForHunt { get; private set; }
 
     public void Toggle()
@@ -30,18 +30,18 @@ internal sealed class HeroRest(Visit visit)
         Set(!Manual);
     }
 
-    /// <summary>Whatever he does next ends his rest.</summary>
+    /// <summary>Ends a rest that the player asked for, before the hero does something else.</summary>
     /// <returns>False when the server couldn't be told.</returns>
     public bool StandUp() => !Manual || Set(false);
 
-    /// <summary>He dies.</summary>
+    /// <summary>Called when the hero dies.</summary>
     public void End()
     {
         Manual = ForHunt = false;
         if (visit.Hero.Avatar is { } hero) EndOf(visit.Session.HeroId, hero);
     }
 
-    /// <summary>Somebody dies, perhaps at rest.</summary>
+    /// <summary>Ends the resting motion of a player who dies.</summary>
     public void EndOf(uint id, PlayerAvatar player)
     {
         if (player.InStateMotion(RestingMotion)) Show(id, player, sits: false);
@@ -70,7 +70,7 @@ internal sealed class HeroRest(Visit visit)
         else visit.Lasting.Remove(id, FxQueue.KeyState);
     }
 
-    /// <summary>Sits him down to rest, or lets him stand up.</summary>
+    /// <summary>Starts or ends a rest.</summary>
     /// <returns>False when the server couldn't be told.</returns>
     public bool Set(bool sit)
     {

@@ -7,7 +7,7 @@ namespace VQ.Game.Sync;
 /// <summary>What the buttons of the training bar do in the world: rest, ways of walking, stance, greetings.</summary>
 internal sealed class HeroTraining(Visit visit)
 {
-    // Abilities that are commands of the client's own.
+    // Abilities that are commands for the client itself.
     private const int AttackCommand = 311, WalkCommand = 312, StanceCommand = 313, RestCommand = 401;
     private const double SocietyInterval = 2;           // seconds
 
@@ -53,7 +53,7 @@ internal sealed class HeroTraining(Visit visit)
             hero.PlaySociety(entry.Effect, entry.SocietyLoop, entry.SocietyEnd);
     }
 
-    /// <summary>Somebody else greets.</summary>
+    /// <summary>Plays the greeting of another player.</summary>
     public void OnSocietyAct(Packet p)
     {
         var body = p.Body();

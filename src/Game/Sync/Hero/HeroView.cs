@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The view follows the hero's head when he sits or lies.</summary>
+/// <summary>Moves the view with the hero's head when the hero sits or lies.</summary>
 internal sealed class HeroView(Visit visit)
 {
     private int heroCamState = -1;

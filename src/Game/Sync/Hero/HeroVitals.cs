@@ -2,7 +2,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>How the hero fares: his values on the HUD, and what he gains and spends above his head.</summary>
+/// <summary>The hero's values on the HUD, and the gains and costs that are shown above the hero's head.</summary>
 internal sealed class HeroVitals(Visit visit)
 {
     private const float HeroHead = 1.9f, AboveHead = 0.1f;      // metres
@@ -12,7 +12,7 @@ internal sealed class HeroVitals(Visit visit)
     private long lastExp = -1, lastMana = -1;
     private int lastLevel = -1, lifeSyncs;
 
-    /// <summary>Above somebody's head, in metres; the hero's for none.</summary>
+    /// <summary>Position above an actor's head, in metres; above the hero's for null.</summary>
     public Vector3 HeadOf(NetActor? a)
     {
         var actor = a == null ? visit.Hero.Avatar : a.Actor;
@@ -21,7 +21,7 @@ internal sealed class HeroVitals(Visit visit)
         return feet + new Vector3(0, height + (actor?.SeatHeightM ?? 0), 0);
     }
 
-    /// <returns>False for somebody who can't be seen.</returns>
+    /// <returns>False when the actor isn't visible.</returns>
     public bool HeadPosition(uint id, out Vector3 metres)
     {
         metres = default;
@@ -31,7 +31,7 @@ internal sealed class HeroVitals(Visit visit)
         return true;
     }
 
-    /// <summary>What he has now is what gains and losses are counted from.</summary>
+    /// <summary>Shows the current values; later gains and losses are counted from them.</summary>
     public void ShowFirst()
     {
         lastExp = visit.Session.Exp;

@@ -18,7 +18,7 @@ public sealed class HeroHolds(Action<string> say)
 
     /// <param name="reason">One short line for the player.</param>
     /// <param name="lives">
-    /// Computed from what the player sees, or from a wait that has its own end. A stored flag would need ends of its own.
+    /// Whether the block applies. Computed from what the player sees, or from a wait that ends by itself: a stored flag might stay set.
     /// </param>
     public void While(Deeds kept, string reason, Func<bool> lives) => While(kept, () => reason, lives);
 
@@ -27,10 +27,10 @@ public sealed class HeroHolds(Action<string> say)
 
     public bool Keeps(Deeds deed) => Of(deed) != null;
 
-    /// <summary>Why the player can't do it now; null when he can.</summary>
+    /// <summary>Why the player can't do it now; null when it is allowed.</summary>
     public string? Why(Deeds deed) => Of(deed)?.Reason();
 
-    /// <summary>For something that the player has just tried: when he can't, he is told why, but not at every click.</summary>
+    /// <summary>For something that the player has just tried: if it is blocked, tells them why, but not at every click.</summary>
     public bool Refuses(Deeds deed)
     {
         if (Of(deed) is not { } hold) return false;

@@ -3,7 +3,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What the automatic hunt asks of the map: whom to fight next, and whether he is fair game.</summary>
+/// <summary>What the automatic hunt needs to know about the map: which target to fight next, and who may be attacked.</summary>
 internal sealed class HuntTargets(Visit visit)
 {
     private readonly Dictionary<uint, double> skipUntil = [];      // unscaled time
@@ -19,7 +19,7 @@ internal sealed class HuntTargets(Visit visit)
 
     public bool HasOpponent => visit.Selection.Selected is { Living: true } a && IsPrey(a);
 
-    /// <summary>He has yet to reach his target, even if a wall has brought him to a stand.</summary>
+    /// <summary>The hero hasn't reached the target yet, even if a wall is in the way.</summary>
     public bool Chasing => visit.Combat.Pursuit.Running;
 
     public void Begin(HuntSettings settings, Vector3 origin)
@@ -37,7 +37,7 @@ internal sealed class HuntTargets(Visit visit)
         Halt();
     }
 
-    /// <summary>Ends all that the hunt has set going.</summary>
+    /// <summary>Ends everything that the hunt has started.</summary>
     public void Halt()
     {
         visit.Combat.Stop();
@@ -45,7 +45,7 @@ internal sealed class HuntTargets(Visit visit)
         if (!visit.Life.Dead) visit.Walk.Stop();
     }
 
-    /// <summary>A monster that is no herb or ore, or a player who may be struck back.</summary>
+    /// <summary>A monster other than a herb or ore, or a player who may be struck back.</summary>
     public bool IsPrey(NetActor a) => IsHuntMonster(a) || CanCounter(a);
 
     public bool SkillTargetValid(int skillIdx) =>
@@ -59,7 +59,7 @@ internal sealed class HuntTargets(Visit visit)
         a is { Living: true, Obj.Character.TotalInfo.bPKMode: true } && a.Id == lastHuntAttacker
         && Settings is { retaliate: true } && visit.Session is { PkAllowed: true, IsVillage: false } && Within(a, Origin, Settings);
 
-    /// <summary>Who struck the hero, else whom he is fighting, else the nearest monster; 0 for none.</summary>
+    /// <summary>The player to strike back at, else the hero's current target, else the nearest monster; 0 for none.</summary>
     public uint Choose(Vector3 origin, HuntSettings settings)
     {
         if (settings.retaliate && CanCounter(visit.Actors.Find(lastHuntAttacker))) return lastHuntAttacker;
@@ -78,7 +78,7 @@ internal sealed class HuntTargets(Visit visit)
 
     public void Skip(uint id, double until) => skipUntil[id] = until;
 
-    /// <summary>Somebody has left the map.</summary>
+    /// <summary>Called when an actor has left the map.</summary>
     public void Forget(uint id) => skipUntil.Remove(id);
 
     public void OnHeroStruck(uint attacker)

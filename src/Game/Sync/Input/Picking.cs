@@ -4,7 +4,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Who stands under a point of the screen.</summary>
+/// <summary>Finds the actor under a point of the screen.</summary>
 internal sealed class Picking(Visit visit)
 {
     public const float MouseInflation = 1.15f, TouchInflation = 1.7f;
@@ -19,7 +19,7 @@ internal sealed class Picking(Visit visit)
 
     public bool OverHud(Vector2 point) => visit.Hud?.IsPointerOverUi(point) == true;
 
-    /// <param name="inflation">How much wider than he is somebody may be taken: fingers are blunt.</param>
+    /// <param name="inflation">Factor that enlarges the radius of every actor; larger for touches, which are less precise.</param>
     public NetActor? Pick(Vector2 screen, float inflation)
     {
         if (visit.Scene.Cam?.Cam is not { } camera) return null;
@@ -62,7 +62,7 @@ internal sealed class Picking(Visit visit)
         foreach (var a in some)
         {
             if (a.Actor is not { Node.ActiveInTree: true } actor || a.Static && actor.DisplayName == "") continue;
-            // A horse that runs away hides most of its rider. The hero's own hides whoever stands behind it, so it can't be clicked.
+            // A horse hides most of its rider, so a click on it means the rider. The hero's own can't be clicked: it hides others.
             var meant = a.Obj?.Pet is { HorseMounted: true } ? visit.Saddles.RiderOf(a) : a;
             if (meant == null || !Pickable(meant)) continue;
             var height = Selection.HeightOf(a) * 0.01f;

@@ -3,7 +3,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Whom the player has selected, on the HUD and with a ring on the ground.</summary>
+/// <summary>The actor that the player has selected, shown on the HUD and with a ring on the ground.</summary>
 internal sealed class Selection(Visit visit)
 {
     private const string Monsters = "monsterlist";
@@ -25,7 +25,7 @@ internal sealed class Selection(Visit visit)
 
     public uint SelectedId => Selected?.Id ?? 0;
 
-    /// <summary>The selected one was not chosen by the player, but has struck the hero.</summary>
+    /// <summary>The selected actor was not chosen by the player, but has struck the hero.</summary>
     public bool ChosenByBlow { get; private set; }
 
     public void Select(NetActor? a)
@@ -37,7 +37,7 @@ internal sealed class Selection(Visit visit)
         Push();
     }
 
-    /// <returns>False when nobody living is known by this number.</returns>
+    /// <returns>False when there is no living actor with this id.</returns>
     public bool SelectById(uint id)
     {
         if (visit.Actors.Find(id) is not { Living: true } a) return false;
@@ -62,7 +62,7 @@ internal sealed class Selection(Visit visit)
         return nearest;
     }
 
-    /// <summary>The attack button: the selected one if he can be fought, else the nearest monster.</summary>
+    /// <summary>The attack button: attacks the selected actor if possible, else the nearest monster.</summary>
     public void Attack()
     {
         if (Selected is { IsMonster: true, Living: true }) visit.Combat.StartAttack(Selected);
@@ -76,7 +76,7 @@ internal sealed class Selection(Visit visit)
         if (Selected is { Kind: WorldObjectKind.Npc }) visit.Talk.Start(Selected);
     }
 
-    /// <summary>In a duel there is nobody but the opponent.</summary>
+    /// <summary>Attacks the nearest monster; in a duel, the opponent.</summary>
     public void AttackNearest()
     {
         if (visit.Life.Dead) return;
@@ -89,8 +89,8 @@ internal sealed class Selection(Visit visit)
     }
 
     /// <summary>
-    /// Selects who has struck the hero, unless somebody is selected. A fallen player counts: they were selected to be revived.
-    /// The automatic hunt chooses for itself.
+    /// Selects an actor that has struck the hero, unless another one is selected. A dead player stays selected, to be revived.
+    /// The automatic hunt chooses its targets itself.
     /// </summary>
     public void SelectAttacker(uint id)
     {
@@ -126,7 +126,7 @@ internal sealed class Selection(Visit visit)
         target.Name = NameOf(a);
         target.Level = LevelOf(a);
         target.Life = a.Life;
-        target.MaxLife = Math.Max(a.MaxLife, a.Life); // a pet may have given him more since he came into sight
+        target.MaxLife = Math.Max(a.MaxLife, a.Life); // a pet may have raised the maximum since the actor appeared
         (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
         target.IsPlayer = a.Kind == WorldObjectKind.Player;
         target.ShowLife = (a.IsMonster || target.IsPlayer || visit.Gates.IsGate(a)) && a.MaxLife > 0;
@@ -137,11 +137,11 @@ internal sealed class Selection(Visit visit)
         visit.Hud.SetTarget(target);
     }
 
-    // What may change while they are selected.
+    // Values that may change while a player is selected.
     private (int Level, string? Guild, string? Union) StandingOf(NetActor a) =>
         (LevelOf(a), a.Obj?.Character?.TotalInfo.GuildName, a.Obj?.Character?.TotalInfo.sGuildUnionName);
 
-    // Of its own members the party tells more than the map does.
+    // For party members, the level in the party's roster counts before the one on the map.
     private int LevelOf(NetActor a) =>
         visit.Game.Dungeon.PartyRoster.TryGetValue(a.Id, out var member) ? member.Level : a.Obj?.Character?.TotalInfo.Level ?? a.Level;
 

@@ -2,7 +2,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Turns slowly on the ground under whoever is selected.</summary>
+/// <summary>The ring that turns slowly on the ground under the selected actor.</summary>
 internal sealed class TargetRing(GroundRing ring) : IDisposable
 {
     private const int Sides = 32, Gap = 4;              // every fourth piece is half see-through

@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The mouse and the finger on the world: who was meant, and what the player wants of him.</summary>
+/// <summary>Reads clicks and taps on the world: finds the actor or the ground under them, and does what the player wants there.</summary>
 internal sealed class WorldPointer(Visit visit)
 {
     private const double DoubleClick = 0.35;
@@ -86,12 +86,12 @@ internal sealed class WorldPointer(Visit visit)
         if (visit.Picking.Pick(point, touch ? Picking.TouchInflation : Picking.MouseInflation) is not { } a)
         {
             lastClickTarget = null;
-            // While keys lead the hero, a click is meant for somebody, and this one has missed them.
+            // While keys lead the hero, a click is meant for an actor. This one has missed, so the hero stays on course.
             lastClickWasGround = touch || !visit.Sync.Stick.Leads;
             if (lastClickWasGround) ClickGround(point);
             return;
         }
-        // The first click selects, the next one means it.
+        // The first click selects an actor, the next one interacts with it.
         var meant = a == visit.Selection.Selected || a == lastClickTarget && Clock.Unscaled - lastClickTime < DoubleClick;
         lastClickTarget = a;
         lastClickTime = Clock.Unscaled;
@@ -105,13 +105,13 @@ internal sealed class WorldPointer(Visit visit)
         if (!visit.Sync.Holds.Refuses(Deeds.Walk) && visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
     }
 
-    /// <summary>The button is still held on the ground.</summary>
+    /// <summary>Sends the hero on while the button is held on the ground.</summary>
     private void LeadOn(Vector2 mouse)
     {
         if (!visit.Scene.ScreenToTerrain(mouse, out var place) || !visit.Walk.KnowsNoWayTo(place)) ClickGround(mouse);
     }
 
-    /// <summary>Does what one does with somebody of his kind.</summary>
+    /// <summary>Attacks a monster, an enemy's gate or a player, or talks to an NPC.</summary>
     public void Interact(NetActor a)
     {
         if (a.IsMonster || visit.Gates.IsEnemy(a)) visit.Combat.StartAttack(a);

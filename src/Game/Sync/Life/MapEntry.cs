@@ -4,7 +4,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The way into a map: its data, the map itself, then the hero.</summary>
+/// <summary>Enters a map: loads the data tables, the map, then the hero.</summary>
 internal sealed class MapEntry(Visit visit)
 {
     private const double HeroModelTimeout = 20;     // seconds of real time
@@ -33,7 +33,7 @@ internal sealed class MapEntry(Visit visit)
         Progress = HeroShare;
         var until = Clock.Real + HeroModelTimeout;
         while (avatar is { Loaded: false, Failed: false } && Clock.Real < until) yield return null;
-        // What loading has left would else be collected in the middle of the first steps on the map.
+        // Collects the garbage of loading now, and not during the first steps on the map.
         GC.Collect();
         visit.Begin();
         Progress = 1;

@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-// Who does what. Each owns its state; the others call its methods.
+// The parts of a visit. Each owns its state; the others call its methods.
 internal sealed partial class Visit
 {
     public HeroVitals Vitals => field ??= new(this);

@@ -5,7 +5,7 @@ using VQ.World;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// One stay on one map, from the entry until the hero leaves. Whatever the mirror knows of that map hangs here and goes with
+/// One stay on one map, from the entry until the hero leaves. All state of that map is kept here and is discarded with
 /// it, so nothing has to be reset for the next one.
 /// </summary>
 internal sealed partial class Visit : IDisposable
@@ -43,7 +43,7 @@ internal sealed partial class Visit : IDisposable
 
     public SyncCounters Count => Sync.Count;
 
-    /// <summary>The map is there, with the hero and all that is known on it.</summary>
+    /// <summary>The map has loaded, with the hero and all known objects.</summary>
     public bool Ready { get; private set; }
 
     /// <summary>The hero has left; routines that still run must end.</summary>
@@ -52,10 +52,10 @@ internal sealed partial class Visit : IDisposable
     /// <summary>The server takes orders.</summary>
     public bool InWorld => Game.State == GameState.InWorld;
 
-    /// <summary>Tells the player something in the system's name.</summary>
+    /// <summary>Shows the player a system message.</summary>
     public void Say(string text) => Sync.Say(text);
 
-    /// <summary>The map and the hero have loaded: everybody who is there already appears.</summary>
+    /// <summary>Called when the map and the hero have loaded: shows the objects that are already there.</summary>
     public void Begin()
     {
         Hero.Settle();
@@ -67,13 +67,13 @@ internal sealed partial class Visit : IDisposable
         Vitals.ShowFirst();
         Life.Arrive();
         Ready = true;
-        // He may have been told so while the map was loading, and the camera remembers the last hero.
+        // The hero may have entered a titan while the map was loading, and the camera keeps the setting of the last hero.
         if (Titans.LookOf(Session.HeroId) != null || Scene.Cam is { TitanCam: true }) Titans.OnRiderChanged(Session.HeroId);
         Effects.Play(Session.HeroId, ScriptEffects.BirthEffect, 0);
         if (Session.Hero is { } hero) Auras.Show(Session.HeroId, hero.ChrTotalInfo, rebuilt: false);
     }
 
-    // Somebody who can't be shown must not keep the hero out of the map.
+    // An object that can't be shown must not keep the hero out of the map.
     private void SpawnAlone(WorldObject o)
     {
         try
@@ -89,7 +89,7 @@ internal sealed partial class Visit : IDisposable
     /// <summary>Updates everything on the map. Called once a frame while the map is shown.</summary>
     public void Step()
     {
-        // What the hero waits for, and what stops him
+        // The hero's state
         Boundary.Step();
         Life.Step();
         Lightfoot.Restore();
@@ -98,7 +98,7 @@ internal sealed partial class Visit : IDisposable
         Scene.SetHeroSpeed(Pace.Speed());
         Preview.Step();
 
-        // Everybody else
+        // All other actors
         Motion.Step(MathF.Min(Clock.UnscaledDelta, LongestStep), Clock.Time);
         if (Clock.Unscaled - staticCheck > StaticsInterval)
         {
@@ -108,7 +108,7 @@ internal sealed partial class Visit : IDisposable
         Exchanger.Step();
         Hits.ApplyDue(Clock.Time);
 
-        // What is seen around them
+        // Effects, poses and visibility
         Wishes.Drain();
         Wishes.ShowHeroMove();
         Gates.Step();
@@ -117,7 +117,7 @@ internal sealed partial class Visit : IDisposable
         Weather.Step();
         Hiding.Step();
 
-        // What the player does, and what follows from it
+        // The player's input, and what follows from it
         Pointer.Read();
         Picking.UpdateHover(Sync.Modal);
         if (!Sync.Typing) Sync.Stick.Step(this);
@@ -128,7 +128,7 @@ internal sealed partial class Visit : IDisposable
         Following.Step();
     }
 
-    /// <summary>When everybody's pose of this frame is known.</summary>
+    /// <summary>Called when all poses of this frame are known.</summary>
     public void LateStep()
     {
         View.Step();
@@ -144,7 +144,7 @@ internal sealed partial class Visit : IDisposable
         FxQueue.Clear();
         foreach (var a in Actors.All) a.Actor?.ShowLabel = false;
         WorldActors.I?.Node.Destroy();
-        ActorRoot.Destroy();        // with everybody under it, also those in the pool
+        ActorRoot.Destroy();        // with all actors, also those in the pool
         Hero.Remove();
         Selection.Dispose();
         Preview.Dispose();

@@ -5,11 +5,11 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>How everybody but the hero walks, turns and stops.</summary>
+/// <summary>Moves, turns and stops all actors except the hero.</summary>
 internal sealed class ActorMotion(Visit visit)
 {
-    private const float JumpDistance = 2000;    // cm: whoever is farther from where the server has him goes there at once
-    private const float SlideDistance = 150;    // cm: on an uneven line a stop comes early or late
+    private const float JumpDistance = 2000;    // cm: an actor farther from the server's position is moved there at once
+    private const float SlideDistance = 150;    // cm: smaller corrections are slides: with uneven latency a stop comes early or late
     private const float SlideSpeed = 200;
     private const double NextLegDelay = 0.1;    // seconds that the next part of a player's way may be late
 
@@ -54,7 +54,7 @@ internal sealed class ActorMotion(Visit visit)
         if (a.RestsAt > 0 && Clock.Time >= a.RestsAt) Rest(a);
     }
 
-    /// <summary>Lets him be seen a little nearer to where he is.</summary>
+    /// <summary>Moves the shown position a little nearer to the real one.</summary>
     private static void SlideIn(NetActor a, float way)
     {
         var left = a.Slide.Length() - way;
@@ -112,7 +112,7 @@ internal sealed class ActorMotion(Visit visit)
         Look(a, angle);
     }
 
-    /// <summary>False when he stands there already.</summary>
+    /// <summary>False when the actor is already there.</summary>
     private static bool DirectionTo(NetActor a, Vector3 to, out float angle)
     {
         var (dx, dz) = (to.X - a.Pos.X, to.Z - a.Pos.Z);
@@ -133,7 +133,7 @@ internal sealed class ActorMotion(Visit visit)
         actor.AngleDeg = a.Angle;
     }
 
-    /// <param name="at">Also puts him there.</param>
+    /// <param name="at">Also moves the actor to this place.</param>
     public void StopActor(NetActor a, Vector3? at = null)
     {
         a.Moving = false;

@@ -3,7 +3,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero walks after another player, until he is told to do something else.</summary>
+/// <summary>Lets the hero follow another player, until the player orders something else.</summary>
 internal sealed class Following(Visit visit)
 {
     private const double FollowPause = 0.5;
@@ -11,10 +11,10 @@ internal sealed class Following(Visit visit)
     // Distances from the player, in cm.
     private const float FollowBegins = 200, FollowStops = 100;
 
-    /// <summary>Behind a player who walks: far enough for a way that lasts until the next look.</summary>
+    /// <summary>Distance from a moving player at which the hero sets out, so that the walk lasts until the next check.</summary>
     private const float WalkingBehind = 300;
 
-    /// <summary>Farther off he may use his lightfoot to catch up.</summary>
+    /// <summary>From this distance on, the hero may use a lightfoot to catch up.</summary>
     private const float LeftBehind = 600;
 
     private double nextFollow;
@@ -22,14 +22,14 @@ internal sealed class Following(Visit visit)
     /// <summary>The player whom the hero follows, 0 for none.</summary>
     public uint FollowPlayer { get; private set; }
 
-    /// <summary>Close behind a player without a lightfoot he uses none either: faster than they, he would run and stand by turns.</summary>
+    /// <summary>Close behind a player without a lightfoot the hero uses none either: a faster hero would stop again and again.</summary>
     public bool OnPlainFeet =>
         Followed is { Obj.Character.MoveInfo.KyungGongIdx: 0 } player && FlatDistance(visit.Hero.PositionCm, player.Pos) < LeftBehind;
 
     private NetActor? Followed =>
         FollowPlayer != 0 && visit.Actors.Find(FollowPlayer) is { Kind: WorldObjectKind.Player } player ? player : null;
 
-    /// <param name="player">0 to follow nobody.</param>
+    /// <param name="player">0 to stop following.</param>
     public void Begin(uint player)
     {
         FollowPlayer = player;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero's own speed in cm a second, reckoned as the server does.</summary>
+/// <summary>The hero's speed in cm a second, calculated as the server does.</summary>
 internal sealed class HeroPace(Visit visit)
 {
     private const double StatsInterval = 0.5;       // seconds: the speed is asked several times a frame

@@ -4,25 +4,25 @@ using static VQ.Game.Sync.MapPoints;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// Where the hero goes: by his own orders, told to the server leg by leg, unless the server says otherwise. One order at a time:
-/// a newer one takes back the older, also while its way is still searched or waits for the end of a blow.
+/// Moves the hero by the player's orders and tells the server each leg; the server may correct the position. One order at a time:
+/// a newer one cancels the older, also while its path is still being searched or waits for the end of a blow.
 /// </summary>
 internal sealed class HeroWalk(Visit visit)
 {
     public const double MoveOrderInterval = 0.4;     // seconds
-    private const int HeldIcon = 5, StillIcon = 6;      // buffs under which he can't move
+    private const int HeldIcon = 5, StillIcon = 6;      // buffs under which the hero can't move
     private const float SamePlace = 50;                 // cm
 
     private double lastClick = -10;
     private bool probing;
 
-    /// <summary>Ground that was clicked too soon after the last click. He goes there when the interval is over.</summary>
+    /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
     /// <summary>The last place to which no way was found, until there is a way again.</summary>
     private Vector3? unreachable;
 
-    /// <summary>The way that the hero takes when his motion has ended.</summary>
+    /// <summary>The path that the hero takes when the current motion has ended.</summary>
     private Vector3[]? pendingMove;
 
     /// <summary>A held button may give another order: the last one is old enough, and its way has been found.</summary>
@@ -33,7 +33,7 @@ internal sealed class HeroWalk(Visit visit)
     public bool Barred =>
         visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(HeldIcon) || visit.Buffs.Has(StillIcon) || visit.Hero.Trading;
 
-    /// <summary>The player clicks on the ground. That ends at once what he was about, but he may have to wait before he sets out.</summary>
+    /// <summary>The player clicks on the ground. This ends the hero's current action at once, but the walk may begin later.</summary>
     public void Click(Vector3 place)
     {
         if (!EndOthers()) return;
@@ -51,7 +51,7 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>The player sends the hero to a place by other means than the stick, which is overruled.</summary>
-    /// <returns>False when he can't go.</returns>
+    /// <returns>False when the hero can't go.</returns>
     public bool Send(Vector3 targetCm)
     {
         if (!To(targetCm)) return false;
@@ -59,13 +59,13 @@ internal sealed class HeroWalk(Visit visit)
         return true;
     }
 
-    /// <summary>The hero sets out for a place, which ends whatever else he was about.</summary>
-    /// <param name="following">He goes after the player whom he follows, and will go on doing so.</param>
-    /// <returns>False when he can't go.</returns>
+    /// <summary>Sends the hero to a place, which ends any other action.</summary>
+    /// <param name="following">The hero goes after the player whom they follow, and continues to follow.</param>
+    /// <returns>False when the hero can't go.</returns>
     public bool To(Vector3 targetCm, bool following = false) =>
         EndOthers(following) && visit.Scene.RequestMoveTo(targetCm);
 
-    /// <returns>False when he can't go anywhere, and goes on with what he does.</returns>
+    /// <returns>False when the hero can't walk, and continues the current action.</returns>
     private bool EndOthers(bool following = false)
     {
         if (visit.Sync.Holds.Keeps(Deeds.Walk)) return false;
@@ -78,7 +78,7 @@ internal sealed class HeroWalk(Visit visit)
         return true;
     }
 
-    /// <summary>Stops the hero wherever he is on his way, and tells the server where.</summary>
+    /// <summary>Stops a walking hero, and tells the server where.</summary>
     public void Stop()
     {
         ForgetWay();
@@ -90,7 +90,7 @@ internal sealed class HeroWalk(Visit visit)
         if (visit.Session.Hero?.SendMoveInfo.KyungGongIdx > 0) visit.Lightfoot.Send(0);
     }
 
-    /// <summary>Ends everything that leads him anywhere.</summary>
+    /// <summary>Ends every action that moves the hero.</summary>
     public void Halt()
     {
         visit.Combat.Stop();
@@ -99,10 +99,10 @@ internal sealed class HeroWalk(Visit visit)
         Stop();
     }
 
-    /// <summary>He will go when his blow has ended.</summary>
+    /// <summary>A path waits for the end of the current motion.</summary>
     public bool WayWaits => pendingMove != null;
 
-    /// <summary>Takes back an order to walk that he hasn't begun to follow.</summary>
+    /// <summary>Cancels an order to walk that the hero hasn't begun to follow.</summary>
     public void ForgetWay()
     {
         clicked = null;
@@ -110,7 +110,7 @@ internal sealed class HeroWalk(Visit visit)
         visit.Scene.Mover?.CancelPath();
     }
 
-    /// <summary>Nothing keeps him any longer from the way that waits.</summary>
+    /// <summary>Takes the waiting path, now that nothing prevents it.</summary>
     /// <returns>False when there is none.</returns>
     public bool TakeWaitingWay()
     {
@@ -123,7 +123,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>For tests: do not report the server's next position correction to the player.</summary>
     public void ExpectCorrection() => probing = true;
 
-    /// <summary>Asks the server where it has the hero, by claiming that he stands somewhere else. For tests.</summary>
+    /// <summary>For tests: asks for the server's position of the hero, by claiming that the hero stands somewhere else.</summary>
     public void ProbeServerPosition()
     {
         if (visit.Life.Dead) return;
@@ -136,7 +136,7 @@ internal sealed class HeroWalk(Visit visit)
 
     public void OnMoved(MoveKind kind)
     {
-        if (kind is not (MoveKind.Warp or MoveKind.Correction)) return;     // he walks by his own orders
+        if (kind is not (MoveKind.Warp or MoveKind.Correction)) return;     // the client itself moves the hero
         var server = OnMap(visit.Session.Position);
         ForgetWay();
         if (kind == MoveKind.Correction)
@@ -152,7 +152,7 @@ internal sealed class HeroWalk(Visit visit)
         visit.Scene.StopHero(server);
     }
 
-    /// <summary>A way was found: he takes it now, or when his motion has ended.</summary>
+    /// <summary>Called when a path was found: the hero takes it now, or when the current motion has ended.</summary>
     public void OnWayFound(Vector3[] waypoints)
     {
         unreachable = null;
@@ -173,7 +173,7 @@ internal sealed class HeroWalk(Visit visit)
         visit.Say(Txt.MoveBlocked);
     }
 
-    /// <summary>He has just looked for a way there in vain: what repeats an order by itself needn't ask again.</summary>
+    /// <summary>The last search for a path there has failed, so an order that repeats itself needn't search again.</summary>
     public bool KnowsNoWayTo(Vector3 place) => unreachable is { } known && FlatDistance(known, place) < SamePlace;
 
     public void OnLegStarted(int leg, Vector3 to)

@@ -13,7 +13,7 @@ internal sealed class Lightfoot(Visit visit)
     /// <summary>The lightfoot that the player wants when the hero walks, 0 for none.</summary>
     public ushort Selected { get; private set; }
 
-    /// <summary>Chosen once more, it is switched off.</summary>
+    /// <summary>Selects a lightfoot; choosing the selected one switches it off.</summary>
     public void Choose(ushort grade)
     {
         Selected = Selected == grade ? (ushort)0 : grade;
@@ -23,10 +23,10 @@ internal sealed class Lightfoot(Visit visit)
         if (!visit.Hero.Moving) return;
         var goal = visit.Scene.Mover!.DestinationCm;
         visit.Walk.Stop();
-        visit.Walk.To(goal, following: true); // now with the other feet, and still behind the player whom he follows
+        visit.Walk.To(goal, following: true); // with the new lightfoot, and still behind a player whom the hero follows
     }
 
-    /// <summary>Asks the server for a lightfoot, or with 0 for plain feet again.</summary>
+    /// <summary>Asks the server for a lightfoot; 0 switches it off.</summary>
     public void Send(ushort grade)
     {
         var wish = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = visit.Session.HeroId, dwData2 = grade };
@@ -40,7 +40,7 @@ internal sealed class Lightfoot(Visit visit)
         visit.Scene.SetHeroSpeed(visit.Pace.Speed());
     }
 
-    /// <summary>Somebody runs lightly from now on, or on plain feet with grade 0.</summary>
+    /// <summary>A player changes to another lightfoot, or with grade 0 to none.</summary>
     public void OnLightfoot(MSG_DWORD2 m)
     {
         var id = m.dwData1;
@@ -67,7 +67,7 @@ internal sealed class Lightfoot(Visit visit)
         if (visit.Session.Find(m.dwData1)?.Character is { } c) c.MoveInfo.AbilityKyungGongLevel = (ushort)m.dwData2;
     }
 
-    /// <summary>He arrives as the server has him, else with his earlier choice.</summary>
+    /// <summary>The hero arrives with the lightfoot that the server reports, or else with the one selected earlier.</summary>
     public void Resume(ushort inUse)
     {
         Selected = inUse;
@@ -75,7 +75,7 @@ internal sealed class Lightfoot(Visit visit)
         Restore();
     }
 
-    /// <summary>The choice of an earlier day, once the abilities are known; should he have lost that art, his best one.</summary>
+    /// <summary>Restores the saved lightfoot once the abilities are known; if the hero can't use it any more, the fastest one.</summary>
     public void Restore()
     {
         if (!restoring || TrainingEntry.All.Count == 0) return;

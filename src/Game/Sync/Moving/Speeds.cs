@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>How fast everybody goes: the server reckons the same, or people would drift away from where it has them.</summary>
+/// <summary>The speeds of all actors. The server calculates the same ones; otherwise the positions would drift apart.</summary>
 internal sealed class Speeds(Visit visit)
 {
     public const float WalkSpeed = HeroMover.WalkSpeedCm, RunSpeed = HeroMover.RunSpeedCm;

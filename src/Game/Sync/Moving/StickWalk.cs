@@ -10,7 +10,7 @@ internal sealed class StickWalk
     private bool overruled, forFight;
     private double lastOrder = -10;
 
-    /// <summary>It is pushed, and nothing that the player has asked for since overrules it.</summary>
+    /// <summary>The stick is pushed, and no later order of the player overrules it.</summary>
     public bool Leads => pushed != null && !overruled;
 
     /// <param name="dir">The stick: right and up, 1 at its edge.</param>
@@ -40,7 +40,7 @@ internal sealed class StickWalk
     {
         if (forFight && !visit.Combat.Engaged) overruled = forFight = false;
         if (!Leads || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
-        // During a blow he can't go. If the stick is let go before its end, the fight goes on.
+        // During a blow the hero can't walk. If the stick is released before its end, the fight goes on.
         if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
         lastOrder = Clock.Unscaled;
         if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
@@ -51,7 +51,7 @@ internal sealed class StickWalk
         else if (visit.Hero.Moving) visit.Walk.Halt();
     }
 
-    /// <summary>Where a push leads him, never round a wall; null when he stands before one.</summary>
+    /// <summary>Where a push leads the hero, never around a wall; null when a wall is right ahead.</summary>
     private static Vector3? GoalOf(Visit visit, Vector3 way)
     {
         var hero = visit.Hero.PositionCm;

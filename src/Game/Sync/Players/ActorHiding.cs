@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Who isn't drawn, because the player wants it so or because there are too many. Their names stay.</summary>
+/// <summary>Hides actors because of the player's options, or because there are too many players. Players' names stay visible.</summary>
 internal sealed class ActorHiding(Visit visit)
 {
     private const double RankInterval = 0.5;
@@ -33,7 +33,7 @@ internal sealed class ActorHiding(Visit visit)
         _ => false,
     };
 
-    /// <summary>They are drawn whatever the limit: the selected player, one's party, and who fights in the open.</summary>
+    /// <summary>Players who are never hidden: the selected one, party members, enemies in a field war, and those in PK mode.</summary>
     public bool PlayerAlwaysDrawn(NetActor a) =>
         a == visit.Selection.Selected || a.Obj?.Character?.TotalInfo is { bPKMode: true } || visit.Game.FieldWar.IsEnemy(a.Id)
             || visit.Enemies.IsPartyMember(a.Id);

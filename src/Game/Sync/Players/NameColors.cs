@@ -7,7 +7,7 @@ namespace VQ.Game.Sync;
 /// <summary>Whose names are shown, and in which colour. The HUD asks once a frame, and draws them.</summary>
 internal sealed class NameColors(Visit visit)
 {
-    private const float NameDistance = 2000;    // cm: farther players are nameless, unless they are of some concern
+    private const float NameDistance = 2000;    // cm: beyond it, only names in a special colour are shown
 
     public static readonly Color NameDefault = Color.Bytes(230, 230, 230), NameSelected = Color.Bytes(255, 255, 0),
         NameParty = Color.Bytes(157, 204, 58), NameGuild = Color.Bytes(102, 153, 204),

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>What else stands over somebody's head, around his name.</summary>
+/// <summary>Fills in what else is shown above an actor, around the name.</summary>
 internal sealed class NameTagFiller(Visit visit)
 {
     private const string HeartSignal = "@MRHT@";

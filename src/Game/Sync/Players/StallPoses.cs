@@ -3,7 +3,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Whoever keeps a stall sits behind it.</summary>
+/// <summary>Lets players who keep a stall sit behind it.</summary>
 internal sealed class StallPoses(Visit visit)
 {
     private const double StallInterval = 0.25;
@@ -11,7 +11,7 @@ internal sealed class StallPoses(Visit visit)
     private readonly HashSet<uint> stallSitting = [];
     private double nextStallPose;
 
-    /// <summary>Lets somebody sit behind his stall.</summary>
+    /// <summary>Starts or ends the sitting motion of a player who keeps a stall.</summary>
     private void StallPose(uint id, PlayerAvatar avatar, bool on)
     {
         if (on ? !stallSitting.Add(id) : !stallSitting.Remove(id)) return;

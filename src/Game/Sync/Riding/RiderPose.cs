@@ -3,7 +3,7 @@ using VQ.Actors;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// Bends a rider's limbs over what his motion gives them: the legs around the mount, the hands to the reins.
+/// Adjusts a rider's limbs after the current motion has posed them: the legs around the mount, the hands to the reins.
 /// Directions are the rider's own: x right, y up, -z ahead.
 /// </summary>
 internal static class RiderPose
@@ -31,7 +31,7 @@ internal static class RiderPose
     }
 
     /// <summary>Where the elbow goes when the hand reaches for a point.</summary>
-    /// <param name="bend">Where it may give way to.</param>
+    /// <param name="bend">Direction in which the elbow may bend.</param>
     /// <returns>Null for an arm without length.</returns>
     public static Vector3? FindElbow(Vector3 shoulder, Vector3 elbow, Vector3 hand, Vector3 goal, Vector3 bend)
     {
@@ -48,7 +48,7 @@ internal static class RiderPose
         rider.FindNode(Bone + side + first) is { } a && rider.FindNode(Bone + side + second) is { } b
             && rider.FindNode(Bone + side + third) is { } c ? (a, b, c) : null;
 
-    /// <summary>1 for a limb on the rider's right, -1 for one on his left.</summary>
+    /// <summary>1 for a limb on the rider's right, -1 for one on the left.</summary>
     private static int Outward(Node root, Node limb, Node pelvis) =>
         Vector3.Dot(limb.WorldPosition - pelvis.WorldPosition, ToWorld(root, Vector3.UnitX)) >= 0 ? 1 : -1;
 
@@ -60,7 +60,7 @@ internal static class RiderPose
         var now = Vector3.Normalize(end.WorldPosition - bone.WorldPosition);
         var wanted = Vector3.Normalize(direction);
         var cos = Vector3.Dot(now, wanted);
-        if (!(cos > -0.9999f)) return;      // straight back there is no one way round
+        if (!(cos > -0.9999f)) return;      // for opposite directions there is no single axis to turn about
         bone.WorldRotation = Quaternion.Normalize(new Quaternion(Vector3.Cross(now, wanted), 1 + cos)) * bone.WorldRotation;
     }
 }

@@ -13,7 +13,7 @@ internal sealed class Saddles(Visit visit)
     private readonly HashSet<PlayerAvatar> seatedThisFrame = [];
     private readonly List<PlayerAvatar> leftSaddle = [];
 
-    /// <summary>Another player who rides this horse; null for the hero's own and for whatever isn't ridden.</summary>
+    /// <summary>Another player who rides this horse; null for the hero's own and for anything that isn't ridden.</summary>
     public NetActor? RiderOf(NetActor a) => a.Obj?.Pet is { HorseMounted: true } horse ? visit.Actors.Find(horse.MasterID) : null;
 
     public void Step()
@@ -36,7 +36,7 @@ internal sealed class Saddles(Visit visit)
         foreach (var rider in leftSaddle) seated.Remove(rider);
     }
 
-    /// <summary>Lets a horse go from under its rider to where its own way has led it.</summary>
+    /// <summary>Releases a horse from its rider: it slides from there to its own position.</summary>
     private static void Free(NetActor mount)
     {
         mount.Carries = false;
@@ -50,7 +50,7 @@ internal sealed class Saddles(Visit visit)
         if (own ? visit.Life.Dead : master is not { Dead: false }) return;
         if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
 
-        // The hero's own goes on walking after them: the server hears from the client where it is.
+        // The hero's own horse goes on following the hero, because the client tells the server where it is.
         if (!own)
         {
             a.Pos = master!.Pos;
@@ -70,7 +70,7 @@ internal sealed class Saddles(Visit visit)
             : mount.Root.WorldPosition + up * AboveFeet;
         model.Node.WorldPosition += saddle - pelvis.WorldPosition;
         model.FindNode(Shadow)?.WorldPosition = rider.Root.WorldPosition; // a model's own shadow stays on the ground
-        // The highest that he has sat: a name that bobs with the gait is hard to read.
+        // The highest seat so far counts: a name that bobs with the gait is hard to read.
         rider.SeatHeightM = Math.Max(rider.SeatHeightM, model.Node.WorldPosition.Y - rider.Root.WorldPosition.Y);
         rider.SetMounted(true);
         RiderPose.SeatLeg(model, rider.Root, pelvis, "L");

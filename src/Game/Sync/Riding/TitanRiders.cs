@@ -12,7 +12,7 @@ internal sealed class TitanRiders(Visit visit)
 
     public bool HeroInTitan => Rides(visit.Session.HeroId);
 
-    /// <summary>The table knows the speeds of his titan.</summary>
+    /// <summary>Whether the table has the speeds of the hero's titan.</summary>
     public bool HeroHasRow => LookOf(visit.Session.HeroId) is { } look && TitanRow(look) != null;
 
     public bool Rides(uint id) => visit.Game.Titan.Rides(id);
@@ -31,7 +31,7 @@ internal sealed class TitanRiders(Visit visit)
 
     private static TableRow? TitanRow(TitanLook look) => TitanGrades.Row(look.Kind, look.Grade);
 
-    /// <summary>Somebody has come into sight, perhaps in a titan.</summary>
+    /// <summary>A player has come into sight, perhaps in a titan.</summary>
     public void OnSeen(NetActor a, SEND_CHARACTER_TOTALINFO c)
     {
         var look = c.AddableInfo.Find(AddableInfoKind.TitanAppearanceInfo) is { InfoSize: >= LookBytes } info
@@ -47,7 +47,7 @@ internal sealed class TitanRiders(Visit visit)
         visit.Count.TitanLooksApplied++;
     }
 
-    /// <summary>Shows the hero so, whatever the server says.</summary>
+    /// <summary>For tests: shows the hero in a titan, whatever the server says.</summary>
     public void TestHero(TitanLook? look)
     {
         visit.Hero.Avatar?.SetTitan(look);

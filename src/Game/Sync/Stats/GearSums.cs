@@ -3,13 +3,13 @@ using VQ.Net;
 namespace VQ.Game.Sync;
 
 /// <summary>The worn pieces' own values with their options and stones, added up piece by piece.</summary>
-/// <param name="level">The hero's, as the pieces' limits see it.</param>
-/// <param name="baseStats">The hero's without these sums: two kinds of weapons draw on them.</param>
+/// <param name="level">The hero's level, with which the level limits of the pieces are compared.</param>
+/// <param name="baseStats">The hero's stats without these sums: the attack of two kinds of weapons depends on them.</param>
 internal sealed class GearSums(ItemSession? items, SHOPITEMOPTION shop, int level, BaseStats baseStats)
 {
     public const int Fists = 2, Dagger = 11;     // types of weapons
 
-    // The share of its values that a piece gives, by the levels that its wearer lacks.
+    // The share of its values that a piece gives, by the number of levels that the hero is below its limit.
     private static readonly float[] applyRate = [1, 0.6f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.3f, 0.3f, 0.25f, 0.2f, 0.15f, 0.1f, 0.05f];
 
     public BaseStats Stats { get; private set; }

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// The hero's derived figures. The server doesn't send them: the client reckons them from the hero's record, his gear and
+/// The hero's derived figures. The server doesn't send them: the client calculates them from the hero's record, gear and
 /// the tables, and cuts to 8 and 16 bits where the server does, so that both get the same numbers.
 /// </summary>
 public sealed class HeroStats

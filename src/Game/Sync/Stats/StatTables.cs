@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-/// <summary>What so many worn pieces of one set add.</summary>
+/// <summary>The bonus for wearing a number of pieces of one set.</summary>
 internal sealed record SetOpt(
     int Kind, int Need, BaseStats Stats, WeaponValues Weapon, int Critical, int PhyDef, float[] Regist, float[] Attack)
 {
@@ -9,7 +9,7 @@ internal sealed record SetOpt(
         row.Int(25), row.Int(31), row.Floats(10, Elements.Count), row.Floats(26, Elements.Count));
 }
 
-/// <summary>What a quality adds, or so many pieces of the highest quality together. The two defences are in percent.</summary>
+/// <summary>The bonus of a quality, or of several pieces of the highest quality together. The two defences are in percent.</summary>
 internal readonly record struct QualityOpt(BaseStats Stats, int RegistDef, int PhyDef, int Speed, int Critical, int Decisive)
 {
     private static readonly QualityOpt most = new(new BaseStats(40, 40, 60, 40), 30, 30, 200, 30, 30);
@@ -26,7 +26,7 @@ internal readonly record struct QualityOpt(BaseStats Stats, int RegistDef, int P
         f(a.RegistDef, b.RegistDef), f(a.PhyDef, b.PhyDef), f(a.Speed, b.Speed), f(a.Critical, b.Critical), f(a.Decisive, b.Decisive));
 }
 
-/// <summary>The rows that the hero's figures are reckoned from. A table that isn't loaded adds nothing.</summary>
+/// <summary>The table rows from which the hero's figures are calculated. A table that isn't loaded adds nothing.</summary>
 internal static class StatTables
 {
     private const int QualityCells = 32;
@@ -54,7 +54,7 @@ internal static class StatTables
     public static QualityOpt QualityOf(int quality, int entry1, int entry2) =>
         qualities.Find((quality, entry1, entry2)) is { } row ? QualityOpt.Of(row) : default;
 
-    /// <summary>The option of so many pieces of the highest quality, or of the next lower number that has one.</summary>
+    /// <summary>The bonus for a number of pieces of the highest quality, or for the next lower number that has one.</summary>
     public static QualityOpt DragonOf(int godCount)
     {
         for (var count = godCount; count >= 1; count--)

@@ -17,7 +17,7 @@ internal readonly record struct BaseStats(int Gen, int Min, int Che, int Sim)
     public BaseStats Map(Func<int, int> f) => new(f(Gen), f(Min), f(Che), f(Sim));
 }
 
-/// <summary>The least and the most that a weapon does, near and far.</summary>
+/// <summary>The minimum and maximum attack of a weapon, in melee and at range.</summary>
 internal readonly record struct WeaponValues(int MeleeMin, int MeleeMax, int RangeMin, int RangeMax)
 {
     public static WeaponValues All(int v) => new(v, v, v, v);

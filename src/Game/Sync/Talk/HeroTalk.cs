@@ -3,7 +3,7 @@ using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
 
-/// <summary>To somebody of the town: first the way there, then the question whether he has time.</summary>
+/// <summary>Talks to an NPC: first walks there, then asks the server whether the NPC is free.</summary>
 internal sealed class HeroTalk(Visit visit)
 {
     private const float NpcTalkDistanceCm = 700, SymbolTalkDistanceCm = 350;
@@ -12,7 +12,7 @@ internal sealed class HeroTalk(Visit visit)
     private NetActor? talkTarget;
     private bool talkWalking;
 
-    /// <summary>Asked, and not answered yet.</summary>
+    /// <summary>The NPC that was asked to talk and hasn't answered yet.</summary>
     private NetActor? speechTarget;
 
     /// <summary>The hero is busy with an NPC.</summary>
@@ -20,7 +20,7 @@ internal sealed class HeroTalk(Visit visit)
 
     public bool Busy => talkTarget != null || speechTarget != null || visit.Game.Npc.SpeechPending;
 
-    /// <summary>Closer than this one can talk to somebody, in cm.</summary>
+    /// <summary>Largest distance at which the hero can talk to an NPC, in cm.</summary>
     public static float TalkDistance(NetActor a) => a.Npc?.JobKind == JobSymbol ? SymbolTalkDistanceCm : NpcTalkDistanceCm;
 
     public void Start(NetActor? a)
@@ -43,7 +43,7 @@ internal sealed class HeroTalk(Visit visit)
         else SendSpeech(a);
     }
 
-    /// <summary>He no longer goes to talk to anybody.</summary>
+    /// <summary>Cancels the walk to an NPC.</summary>
     public void Stop()
     {
         talkTarget = null;
@@ -55,7 +55,7 @@ internal sealed class HeroTalk(Visit visit)
         if (talkTarget == a) Stop();
     }
 
-    /// <summary>Ends all dealings with NPCs, without a word to the server.</summary>
+    /// <summary>Ends all dealings with NPCs, without telling the server.</summary>
     public void Abort()
     {
         Stop();
@@ -65,7 +65,7 @@ internal sealed class HeroTalk(Visit visit)
         visit.Sync.NpcWindowsClose?.Invoke();
     }
 
-    /// <summary>Who was asked; the question is settled with this.</summary>
+    /// <summary>Returns the NPC that was asked to talk, and forgets it.</summary>
     public NetActor? TakeAsked()
     {
         var asked = speechTarget;
@@ -73,7 +73,7 @@ internal sealed class HeroTalk(Visit visit)
         return asked;
     }
 
-    /// <summary>Whoever stands on this map under this number is talked to.</summary>
+    /// <summary>Starts a talk with the NPC that has this number on the map.</summary>
     public bool TalkToNpc(int unique)
     {
         if (NpcByUnique(unique) is not { } a || visit.Life.Dead || InDeal) return false;
@@ -90,7 +90,7 @@ internal sealed class HeroTalk(Visit visit)
             ?? visit.Statics.All.Find(a => a.UniqueIdx == unique);
     }
 
-    /// <summary>Anybody by his object number, the map's own people too.</summary>
+    /// <summary>An actor by its object id, the map's own NPCs included.</summary>
     public NetActor? FindNpc(uint id) => visit.Actors.Find(id) ?? visit.Statics.All.Find(a => a.Id == id);
 
     public void Step()

@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-/// <summary>The one question with yes and no that a talk may lead to. A box that goes without an answer has said no.</summary>
+/// <summary>The one question with yes and no that a talk may lead to. A box that is closed without an answer counts as no.</summary>
 internal sealed class NpcQuestion(IHud? hud)
 {
     private Asked? asked;

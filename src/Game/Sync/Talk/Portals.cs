@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Through a gate: first on which channel, then whether the player really means it.</summary>
+/// <summary>Travel through a gate: asks first for the channel, then for a confirmation.</summary>
 internal sealed class Portals(Visit visit)
 {
     private const int GateClosed = 1699, ChannelsRefused = 1700, ChangeFailed = 292;
@@ -77,7 +77,7 @@ internal sealed class Portals(Visit visit)
         visit.Answers.EndDeal();
     }
 
-    /// <summary>The hero can't go where a war or an arena has called him.</summary>
+    /// <summary>Tells the player that a map change has failed, also when a war or an arena has called the hero.</summary>
     public void OnCallRefused() => visit.Say(WorldSync.Msg(ChangeFailed, Txt.MapChangeFailed));
 
     public void OnMapChangeFailed()

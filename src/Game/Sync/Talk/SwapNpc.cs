@@ -4,7 +4,7 @@ using VQ.Game.Hud;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The coin exchanger of the first town. The client puts him there by itself, and no server hears of a talk with him.</summary>
+/// <summary>The coin exchanger of the first town. The client adds this NPC itself, and the server isn't told of a talk.</summary>
 internal sealed class SwapNpc(Visit visit)
 {
     public const int Map = 17, Kind = 6, Unique = 9017;
@@ -16,7 +16,7 @@ internal sealed class SwapNpc(Visit visit)
 
     public bool HeroNear => visit.MapNum == Map && MapPoints.FlatDistance(visit.Hero.PositionCm, new Vector3(X, 0, Z)) <= RangeCm;
 
-    /// <summary>He comes with the map's own people, and again when those are made anew.</summary>
+    /// <summary>Adds the exchanger after the map's own NPCs have loaded, and again when those were recreated.</summary>
     public void Step()
     {
         if (visit.MapNum != Map || Clock.Unscaled < nextCheck) return;

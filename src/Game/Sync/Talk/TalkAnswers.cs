@@ -1,6 +1,6 @@
 namespace VQ.Game.Sync;
 
-/// <summary>What comes of a talk: a way to another map, a place to log in, or a window that somebody else opens.</summary>
+/// <summary>Handles the answer to a talk: travel to another map, a save point, or a window that another class opens.</summary>
 internal sealed class TalkAnswers(Visit visit)
 {
     private const int DungeonEntrance = 88, JobMission = 28;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The gates that the siege's session lists. They stand apart from whom the server shows on the map.</summary>
+/// <summary>The gates that the siege's session lists. They are kept apart from the objects that the server shows on the map.</summary>
 internal sealed class CastleGates(Visit visit)
 {
     private readonly Dictionary<uint, GateView> views = [];

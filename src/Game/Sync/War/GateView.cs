@@ -47,7 +47,7 @@ public sealed class GateView
     public int Level { get; }
     public long MaxShield => Row.Shield(Level);
 
-    /// <summary>Where it keeps heroes out; null once it is gone.</summary>
+    /// <summary>The grid on which the gate blocks cells; null once the gate is gone.</summary>
     public WalkGrid? BlockedGrid { get; private set; }
 
     internal void MoveTo(Vector3 cm)
