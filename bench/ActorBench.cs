@@ -111,7 +111,7 @@ internal static class ActorBench
             }
         }
         walk.Move("bone 0", 0, new Vector3(0, 0.1f, 0)).Move("bone 0", 15, new Vector3(0, 0.12f, 0));
-        file.Motion(walk, [1, 24]); // a player asks for the second when he is struck
+        file.Motion(walk, [1, 24]); // motion 24 is played when a player is hit
         return file.Write();
     }
 

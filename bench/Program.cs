@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 // Prints the figures that the project promises, each as a ratio within one run: "what | measured | at most or at least".
 // With names as arguments, only those benches run: dotnet run -c Release --project bench -- Ui Scene
-// Each bench has a process of its own, so none finds what another has loaded, compiled or left behind.
+// Each bench runs in a separate process, so none finds what another has loaded, compiled or left behind.
 
 const string Alone = "--alone";
 

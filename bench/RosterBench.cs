@@ -3,7 +3,7 @@ using VQ.Game.Legacy;
 using VQ.Net;
 using VQ.UiKit;
 
-/// <summary>The main window of a guild of the largest size, which is built anew for each sort and each notch of the wheel.</summary>
+/// <summary>The main window of a guild of the largest size, which is rebuilt for each sort and each notch of the mouse wheel.</summary>
 internal static class RosterBench
 {
     private const int Members = GuildSession.MaxLevel * GuildSession.MembersPerLevel + GuildSession.StudentMax, Rounds = 200;

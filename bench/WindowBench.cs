@@ -1,7 +1,7 @@
 using VQ.Engine;
 using VQ.UiKit;
 
-/// <summary>What it costs to build a window anew, as windows are after each change; without the drawing.</summary>
+/// <summary>What it costs to rebuild a window, as happens after each change; without the drawing.</summary>
 internal static class WindowBench
 {
     private const int Nodes = 300;

@@ -53,7 +53,7 @@ internal sealed class Batch(Run[] runs)
         Console.Write(outcome.Failure == null ? '.' : 'F');
     }
 
-    // What passes only alone depends on luck or on speed. That is a fault of its own kind, so the first failure stands.
+    // A run that passes only when it is played alone depends on luck or on speed. That is a fault too, so the first failure stands.
     private async Task PlayAgainAlone(Run run)
     {
         var again = await ChildRun.Play(run, FolderOf(run) + "-alone", StartOptions.Arguments);

@@ -48,7 +48,7 @@ internal static class LiveTable
             "starttime open=True regist=0*[1-9A-F].* siege=0*[1-9A-F].* pending=False", $"protect open=True guilds={Some} pending=False",
             $@"profit open=True tax=\d+ money={Some} pending=False", "shot siege_profit") with { Past = ["siege open"] },
         Live("fort", ": fort: state", $"siege ware open=True items={Some}", $"fort ware open=True items={Some}")
-            with { Past = ["gamemaster 1"] }, // nobody else sees them without talking to a keeper
+            with { Past = ["gamemaster 1"] }, // other players see them only after talking to a keeper
         Live("survival", ": survival: state", $"ready: counter open=True seconds={Some}", "counts down=True", "fight: title=True",
             "minimap back=True"),
         Live("pk", ": pk: state", "loot windows=1", $"wantnpc open=True mode=Npc rows={Some}"),

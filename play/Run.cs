@@ -47,13 +47,13 @@ internal sealed record Run(string Name)
     /// </summary>
     public string Family { get; init; } = "";
 
-    /// <summary>The veteran is there without the live check as well, and her login is the remembered one.</summary>
+    /// <summary>The veteran exists without the live check as well, and the client remembers the veteran's login.</summary>
     public bool WithVeteran { get; init; }
 
     /// <summary>The server's texts are noise, which no dictionary has to know.</summary>
     public bool Garbled { get; init; }
 
-    /// <summary>Test orders that the veteran has given before her client comes.</summary>
+    /// <summary>Test orders that the veteran has given before the client starts.</summary>
     public string[] Past { get; init; } = [];
 
     /// <summary>

@@ -15,11 +15,11 @@ internal static class SampleWorld
     // Both tell the same: the player hasn't chosen a language yet.
     private static readonly string[] notice = ["กำลังสร้างโลกของเกม ทำเพียงหนเดียว", "Making the game's world; this happens once."];
 
-    /// <summary>Whether the packaged folder names a server list of its own: then the sample's tables, maps and server stay out.</summary>
+    /// <summary>Whether the packaged folder has its own server list: then the sample's tables, maps and server stay out.</summary>
     public static bool IsPlayedElsewhere { get; } = File.Exists(Path.Combine(AppFolders.PackagedData, "net.json"));
 
     /// <summary>
-    /// With the program while it runs from its sources. A published one may lie where nobody can write: then with the player's data.
+    /// Beside the program while it runs from its sources. A published one may lie in a read-only folder: then in the player's data.
     /// </summary>
     public static string Folder { get; } = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
         ? named

@@ -6,7 +6,7 @@ namespace VQ.Play;
 /// <summary>Every run that the client plays by itself, and how it is staged.</summary>
 internal static class StageTable
 {
-    /// <summary>Scenarios whose names begin so are somebody's own look at something: they need no row.</summary>
+    /// <summary>Scenarios whose names begin with this are a developer's experiments: they need no row.</summary>
     private const string Scratch = "scratch";
 
     /// <summary>What the client rightly says when a server names things that don't exist.</summary>
@@ -17,7 +17,7 @@ internal static class StageTable
         "[VQ] weapon attach node ", "hero model did not load", "NPC speech map=", "no desk takes",
     ];
 
-    /// <summary>What it says of somebody who never answers.</summary>
+    /// <summary>What the client logs about an NPC that never answers.</summary>
     private static readonly string[] unheard = ["NPC speech map="];
 
     public static readonly Run[] Rows =

@@ -6,7 +6,7 @@ using VQ.Game.Hud;
 using VQ.LocalServer;
 
 /// <summary>
-/// The whole client with a character who has much to show, from her first entry through a long evening. "Work" is the processor
+/// The whole client with a character that has much to show, from the first entry through a long evening. "Work" is the processor
 /// time of the main thread, with what it compiles and collects, and without the driver's drawing and copying of pictures.
 /// </summary>
 internal sealed class ClientBench : VeteranScenario
@@ -34,7 +34,7 @@ internal sealed class ClientBench : VeteranScenario
         yield return ToWorld();
         yield return Wait(() => Flow is { State: FlowState.InWorld, Systems.Visible: true }, 90, "the town");
         yield return Warp(ExchangerX, ExchangerZ);
-        Mock("chatters"); // somebody whose sheet can be opened
+        Mock("chatters"); // a player whose sheet can be opened
         yield return Pause(3);
 
         var windows = new WindowRounds(AllWindows.List());
@@ -62,7 +62,7 @@ internal sealed class ClientBench : VeteranScenario
         yield return Wait(() => Flow is { State: FlowState.InWorld, Systems.Visible: true } && Sync.MapNum == map, 90, $"map {map}");
     }
 
-    /// <summary>Arrives anew at the same place, and looks when all that was on its way has come and all that fades is gone.</summary>
+    /// <summary>Enters the same map again, and measures when everything has loaded and all that fades has disappeared.</summary>
     private static IEnumerator Settle(Moment moment)
     {
         const float calm = 15;
@@ -70,7 +70,7 @@ internal sealed class ClientBench : VeteranScenario
         yield return ChangeMap(Field);
         yield return ChangeMap(Town);
         yield return Pause(calm);
-        HudUxel.Live!.CloseSystems(); // her pet's sheet opens at each entry
+        HudUxel.Live!.CloseSystems(); // the pet's sheet opens at each entry
         GameLoop.TargetFrameRate = 0;
         yield return moment.Take();
     }

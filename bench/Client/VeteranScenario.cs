@@ -14,7 +14,7 @@ internal abstract class VeteranScenario : WorldScenario
     {
         var veteran = ClientRun.Server.Ask(world => Veteran.Make(world, [])).Result;
         yield return ToLogin(shots: false);
-        // A player takes some seconds for his password and his character; on a busy machine the precompiler would need longer.
+        // Players take some seconds to log in and choose a character; on a busy machine the precompiler would need longer.
         yield return Wait(() => !Precompiler.Busy, 120, "the precompiler");
         Figure.Note($"the player logs in when the code is compiled, {Clock.Real:0.0} s after the start");
         Flow.OnLogin(new() { Id = veteran.Login, Password = veteran.Password });

@@ -59,7 +59,7 @@ internal sealed class BenchWorld : IDisposable
     /// <summary>Also from map to map.</summary>
     public void Enter()
     {
-        random = new Random(1);     // everybody where he was the last time
+        random = new Random(1);     // all actors at the same places as the last time
         Say(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, new SEND_HERO_TOTALINFO
         {
             BaseObjectInfo = { dwObjectID = Hero },
@@ -78,7 +78,7 @@ internal sealed class BenchWorld : IDisposable
         for (var i = 0; i < 60; i++) Live(0.02);
     }
 
-    /// <summary>A frame that nobody sees.</summary>
+    /// <summary>Runs a frame without showing it.</summary>
     public void Live(double seconds)
     {
         Tick(seconds);
@@ -152,7 +152,7 @@ internal sealed class BenchWorld : IDisposable
     {
         private static readonly byte[] kinds = Encoding.UTF8.GetBytes($$$"""{"{{{Wolf}}}": {"kind": {{{Wolf}}}, "package": "figure.vqcm"}}""");
 
-        // A player is the same figure: once for his bones, and once as his body.
+        // A player uses the same figure twice: for the skeleton, and as the body.
         private static readonly byte[] player = Encoding.UTF8.GetBytes("""
             {"defaultParts": {"body": "figure.vqcm", "hair": "bare.vqcm", "face": "bare.vqcm", "hand": "bare.vqcm", "foot": "bare.vqcm"},
              "motions": []}

@@ -7,7 +7,7 @@ namespace VQ.Play;
 /// <param name="Failure">Null when it passed.</param>
 internal sealed record Outcome(string? Failure, TimeSpan Took);
 
-/// <summary>Plays a run in a process of its own.</summary>
+/// <summary>Plays a run in a separate process.</summary>
 internal static class ChildRun
 {
     /// <summary>Begins the line of the log that says why a run failed.</summary>
@@ -15,7 +15,7 @@ internal static class ChildRun
 
     private const float Grace = 60; // s beyond the scenario's own limit, for a process that hangs
 
-    /// <param name="folder">Is made anew, for its log, result and pictures.</param>
+    /// <param name="folder">Emptied first, then used for the run's log, result and pictures.</param>
     /// <param name="options">Those of the run's own name come first, and win.</param>
     public static async Task<Outcome> Play(Run run, string folder, params string[] options)
     {

@@ -29,7 +29,7 @@ internal sealed partial class SecretSearch
 
     public bool Any => secrets.Count > 0;
 
-    /// <summary>Somebody takes bug reports, and the deployment has a payment service.</summary>
+    /// <summary>Provides a receiver for bug reports, and a deployment with a payment service.</summary>
     public static void Prepare(TestStage stage)
     {
         stage.TakeReports();

@@ -10,7 +10,7 @@ using VQ.UiKit;
 namespace VQ.Play;
 
 /// <summary>
-/// What a test run finds around the client, as its row says: a game server of its own, perhaps a content server and a
+/// What a test run finds around the client, as its row says: its own game server, perhaps a content server and a
 /// second client. Nothing of the player's is touched, and nothing stays.
 /// </summary>
 internal sealed class TestStage : IStage, IDisposable
@@ -80,7 +80,7 @@ internal sealed class TestStage : IStage, IDisposable
         server = null;
     }
 
-    // On a server that is not the run's own, a live check does only what its family does: a driver could cost somebody's items.
+    // On a server that is not the run's own, a live check does only what its family does: a driver could cost a player's items.
     public IEnumerator? Driver() => visits ? null : run.Driver?.Invoke(this);
 
     public void Typed(string text) => texts?.Typed(text);

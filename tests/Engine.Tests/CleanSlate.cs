@@ -6,8 +6,8 @@ using Xunit.Sdk;
 namespace VQ.Engine.Tests;
 
 /// <summary>
-/// Around every test: it fails when it logs an error that it hasn't announced with <see cref="LogsErrorsAttribute"/>. Whoever
-/// sets a stage calls <see cref="Wipe"/> first, which puts all that the process shares back as it was at the start.
+/// Runs around every test: a test fails when it logs an error without <see cref="LogsErrorsAttribute"/>. Classes that
+/// set up a stage call <see cref="Wipe"/> first, which resets all state that the process shares.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed partial class CleanSlate : BeforeAfterTestAttribute

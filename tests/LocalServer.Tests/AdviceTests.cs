@@ -33,7 +33,7 @@ public class AdviceTests
         Assert.DoesNotContain(first.Lines, line => line.Contains(OtherChannel));
     }
 
-    /// <summary>Somebody who reads what the server tells him.</summary>
+    /// <summary>A player who reads the server's messages.</summary>
     private sealed class Reader
     {
         private readonly Town town;
@@ -57,7 +57,7 @@ public class AdviceTests
 
         public List<string> Lines { get; } = [];
 
-        /// <summary>To and fro: each walk brings him one line.</summary>
+        /// <summary>Walks to and fro until a line contains the word: each walk brings one line.</summary>
         public void WalkUntil(string word)
         {
             while (!Lines.Exists(line => line.Contains(word)))

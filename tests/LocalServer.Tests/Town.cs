@@ -1,6 +1,6 @@
 namespace VQ.LocalServer.Tests;
 
-/// <summary>A server of its own for one test, and the clients that a test brings to it.</summary>
+/// <summary>A server for one test, and the clients that the test connects to it.</summary>
 public sealed class Town : IAsyncDisposable
 {
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);

@@ -9,7 +9,7 @@ public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder
 {
     private const int BlocksASecond = 4;
 
-    /// <summary>Somebody may change a piece and forget to encode it again.</summary>
+    /// <summary>Fails when a piece has been changed but not encoded again.</summary>
     [Fact]
     public void The_encoded_music_is_what_the_code_composes_and_all_of_it_is_equally_quiet()
     {

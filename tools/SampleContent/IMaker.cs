@@ -17,6 +17,6 @@ public interface IMaker
     IEnumerable<Job> Jobs(SampleFiles files);
 }
 
-/// <param name="What">What is being made, for whoever waits: "the tables".</param>
+/// <param name="What">What is being made, to be shown as progress: "the tables".</param>
 /// <param name="Long">It takes seconds, and begins before the others: else all would wait for it at the end.</param>
 public sealed record Job(string What, Action Do, bool Long = false);

@@ -2,7 +2,7 @@ using VQ.SampleContent;
 
 if (args is ["--music", var waves])
 {
-    // For whoever has changed a piece: see Pieces.
+    // Run this after a piece of music has been changed: see Pieces.
     Directory.CreateDirectory(waves);
     foreach (var (name, play) in Pieces.Streamed) File.WriteAllBytes(Path.Combine(waves, name + ".wav"), play().ToFile());
     return 0;

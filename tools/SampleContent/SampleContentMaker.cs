@@ -19,7 +19,7 @@ public static class SampleContentMaker
     }
 
     /// <summary>
-    /// Makes the folder anew, taking from the cache what slow makers have made before. It appears whole or stays as it was.
+    /// Makes the whole folder again, taking from the cache what slow makers have made before. It appears whole or stays as it was.
     /// </summary>
     /// <param name="progress">The share that is done, up to 1, and what was made last; one call at a time, from any thread.</param>
     /// <param name="artworkOnly">Leaves out maps, models and tables, for a client that plays another game's content.</param>
@@ -32,7 +32,7 @@ public static class SampleContentMaker
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
         using var turn = Turn.Take(folder + ".sample-lock", out var waited);
         if (waited && UpToDate(folder, artworkOnly)) return;
-        var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
+        var beside = folder + ".sample-new"; // a name that is used only here: what lies there is deleted
         Delete(beside);
         try
         {
@@ -87,7 +87,7 @@ public static class SampleContentMaker
         var waiting = new ConcurrentQueue<Job>(jobs.OrderBy(job => !job.Long));
         var done = 0;
         var gate = new Lock();
-        // On threads of their own: jobs hand parts of their work to the pool, and would wait in vain if they had taken all of it.
+        // Not in the thread pool: jobs hand parts of their work to it, and would wait forever if they occupied all of its threads.
         var workers = Enumerable.Range(0, Environment.ProcessorCount)
             .Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning));
         Task.WhenAll(workers).GetAwaiter().GetResult();

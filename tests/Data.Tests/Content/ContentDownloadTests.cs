@@ -130,7 +130,7 @@ public sealed class ContentDownloadTests : IDisposable
         Assert.Equal(("map", "wall"), (Read("maps/5/map.json"), Read("maps/5/wall.png")));
         Assert.Equal(["content.json", "i.json", "maps/5/map.pack", "maps/5/tex.png.pack"], server.Asked.Order());
 
-        // Its text is still a table, so nobody has missed anything; whoever doubts it gets a sound one.
+        // The damaged file still reads as a table, so the damage went unnoticed. A recheck replaces the file.
         var again = false;
         Run(Content.Recheck("db/a.json", yes => again = yes));
         Assert.True(again);
@@ -225,7 +225,7 @@ public sealed class ContentDownloadTests : IDisposable
         world.Start("-vqcontent", server.Address, "-vqcachecap", "1");
         Assert.Equal(["content.json"], server.Asked); // the rest would push these two out
 
-        // The others come when they are needed, and take the room of what nobody has used for longest.
+        // The others are downloaded when they are needed, and replace the files that have been unused for longest.
         foreach (var name in (string[])["2", "3", "4"])
         {
             Assert.Equal(400_000, Read(name)!.Length);

@@ -2,7 +2,7 @@ using VQ.Engine;
 
 namespace VQ.Data.Tests;
 
-/// <summary>Packaged dictionaries and a settings store of its own, for as long as this lives.</summary>
+/// <summary>Packaged dictionaries and a separate settings store, until this is disposed.</summary>
 internal sealed class LanguageFiles : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-language");

@@ -109,7 +109,7 @@ public class SceneRendererTests
 
         studio.Camera.Subject = 10;
         var wall = studio.Draw();
-        Near(new Color(0, 1, 0), wall[100, 72]);    // below his knees
+        Near(new Color(0, 1, 0), wall[100, 72]);    // below the subject's knees
         hedge.SetKeyword("VQ_CUTOUT", true);
         foreach (var picture in (Picture[])[wall, studio.Draw()])
         {

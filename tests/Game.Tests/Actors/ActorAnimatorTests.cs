@@ -102,7 +102,7 @@ public sealed class ActorAnimatorTests : IDisposable
     public void One_motion_fades_into_the_next_and_what_that_leaves_alone_comes_to_rest()
     {
         Animator.Play(Clip(Back), Back);
-        Assert.Equal(8, BoxY);          // no fade from the pose at rest, which nobody is to see
+        Assert.Equal(8, BoxY);          // no fade from the rest pose, which must never be visible
         Move(4);
         Animator.Play(Clip(Go), Go, speed: 0, fade: 10 * Frame);
         Move(5);

@@ -13,7 +13,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
     private readonly List<PackageAsset> loaded = [];
     private readonly bool window;
 
-    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    /// <param name="window">Also opens an invisible window, for pictures.</param>
     public ActorStage(bool window = false)
     {
         this.window = window;

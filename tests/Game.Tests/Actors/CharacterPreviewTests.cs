@@ -48,7 +48,7 @@ public sealed class CharacterPreviewTests : IDisposable
 
     [Theory]
     [InlineData(1280, 720, 0.6f, 0.15f, 0.552f, 1.42f)]
-    [InlineData(720, 1280, 0.5f, 0.512f, 0.4375f, 1.75f)]       // nobody's head is cut off
+    [InlineData(720, 1280, 0.5f, 0.512f, 0.4375f, 1.75f)]       // the head is not cut off
     public void The_figure_stands_where_the_screen_wants_it(int width, int height, float x, float y, float tall, float fills)
     {
         (Screen.Width, Screen.Height) = (width, height);

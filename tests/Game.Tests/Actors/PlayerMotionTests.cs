@@ -58,7 +58,7 @@ public sealed class PlayerMotionTests : IDisposable
         Assert.True(motions.SequenceEqual(played), $"{story}: {string.Join(", ", played)}");
     }
 
-    // Whatever ends the rest, he must not go on without his sword.
+    // Whatever ends the rest, the sword must be visible again.
     [Fact]
     public void The_weapon_is_away_only_while_he_rests()
     {

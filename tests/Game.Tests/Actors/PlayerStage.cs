@@ -5,7 +5,7 @@ internal sealed class PlayerStage : IDisposable
 {
     public readonly ActorStage Actors;
 
-    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    /// <param name="window">Also opens an invisible window, for pictures.</param>
     public PlayerStage(bool window = false)
     {
         Db.Clear();

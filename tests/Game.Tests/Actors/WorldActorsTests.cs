@@ -74,7 +74,7 @@ public sealed class WorldActorsTests : IDisposable
         world.Until(() => hero.Animator.Motion == 1);
         Assert.True(Vector3.Distance(hero.PositionCm with { Y = 0 }, new Vector3(5000, 0, 5500)) < 100);
 
-        world.Enter(6).Settle();        // he comes along
+        world.Enter(6).Settle();        // the hero comes along to the next map
         world.Until(() => MapWorld.Scene.Hero == hero);
     }
 

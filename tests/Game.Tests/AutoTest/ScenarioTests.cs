@@ -101,7 +101,7 @@ public sealed class ScenarioTests : IDisposable
             RedirectStandardError = true,
             Environment = { ["SDL_AUDIO_DRIVER"] = "dummy", ["VQ_DATA"] = folder.FullName, [setting.Name] = setting.Value },
         };
-        // Other systems draw without a screen only in a window of their own.
+        // Only Linux has the offscreen driver. On other systems the client opens a window.
         if (OperatingSystem.IsLinux()) start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         return Process.Start(start)!;
     }

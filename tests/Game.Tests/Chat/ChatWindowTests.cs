@@ -98,7 +98,7 @@ public class ChatWindowTests : UiTest, IChatEvents
         Assert.False(before.Alive);
         Assert.Equal(("half a thought", "1 0"), (chat.InputText, Rows()));
 
-        UiEvents.Focus(null); // he has clicked into the world
+        UiEvents.Focus(null); // the player has clicked into the world
         Settings.Set("vq.interface.percent", 90);
         Frames(2);
         Assert.Equal(("half a thought", false), (chat.InputText, chat.Typing));

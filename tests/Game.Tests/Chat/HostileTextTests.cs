@@ -28,7 +28,7 @@ public class HostileTextTests
         var hub = GameSystems.I!;
         meeting.Road.Until(() => hub.Visible, "the chat");
         var signals = 0;
-        meeting.Game.Chat.FeatureSignal += signal => signals += texts.Any(signal.Contains) ? 1 : 0; // the check-in has signals of its own
+        meeting.Game.Chat.FeatureSignal += signal => signals += texts.Any(signal.Contains) ? 1 : 0; // the check-in has its own signals
         hub.ChatUi.OpenInput();
 
         foreach (var text in texts)

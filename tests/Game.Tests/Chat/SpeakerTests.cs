@@ -52,7 +52,7 @@ public class SpeakerTests
         meeting.Road.Until(() => GameSystems.I.Visible, "the chat");
         var item = friend.Items.All.First();
 
-        // The local server carries no such line for him.
+        // The local server carries no such line, so the client receives the packets directly.
         foreach (var (index, kind) in new[] { (item.dwDBIdx, item.wIconIdx + 1), (999_999u, item.wIconIdx), (item.dwDBIdx, item.wIconIdx) })
         {
             var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = ItemLinkText.Make("", index, kind) };

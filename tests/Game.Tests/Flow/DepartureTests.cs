@@ -12,14 +12,14 @@ public sealed class DepartureTests
             Assert.True(GameLoop.MayClose!());
             road.Flow.OnGuest();
             road.Until(FlowState.CharacterSelect);
-            Assert.True(GameLoop.MayClose()); // he is there himself
+            Assert.True(GameLoop.MayClose()); // the only player is the host
 
             SharedServer.Players = () => road.Server.CountPlayers() + 1;
             Assert.False(GameLoop.MayClose());
             Assert.Contains(Txt.HostLeaves, road.Front.Dialog);
             road.Front.ShowMessage("something else", null);
-            Assert.False(GameLoop.MayClose()); // he has not answered that
-            Assert.True(GameLoop.MayClose()); // the second time he means it
+            Assert.False(GameLoop.MayClose()); // the question was replaced before the player answered, so it is asked again
+            Assert.True(GameLoop.MayClose()); // closing while the question is open confirms it
         }
         finally
         {

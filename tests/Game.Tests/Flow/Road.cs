@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Tests.Flow;
 
-/// <summary>The client without a window, on its way to a server of its own. Time can be skipped, for both alike.</summary>
+/// <summary>The client without a window, and the server that it connects to. Time can be skipped for both at once.</summary>
 internal sealed class Road : IAsyncDisposable
 {
     private const int Town = 17, Field = 19;
@@ -21,7 +21,7 @@ internal sealed class Road : IAsyncDisposable
     private double? held;
 
     /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
-    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    /// <param name="window">Also opens an invisible window, for pictures.</param>
     /// <param name="realScreens">The screens that players see, in place of scripted ones.</param>
     public Road(Atlas? atlas = null, bool window = false, bool realScreens = false)
     {

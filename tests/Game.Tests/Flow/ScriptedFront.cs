@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.Game.Tests.Flow;
 
-/// <summary>Front screens that nobody sees: they remember what they were asked to show.</summary>
+/// <summary>Front screens that draw nothing: they remember what they were asked to show.</summary>
 internal sealed class ScriptedFront : IFrontUi, IPasswordScreen
 {
     private Action? yes, no;

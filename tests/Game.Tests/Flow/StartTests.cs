@@ -148,7 +148,7 @@ public sealed class StartTests
         road.LogIn("regular1", "secret99");
         road.Skip(1);
 
-        // He didn't ask to be remembered there, so the first server's login is still known.
+        // The player didn't ask to be remembered there, so the first server's login is still known.
         StartOptions.Arguments = before;
         road.Begin();
         Assert.Equal(("secret99", true), (road.Front.Login.Password, road.Front.Login.Remember));

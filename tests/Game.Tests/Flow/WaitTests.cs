@@ -51,7 +51,7 @@ public sealed class WaitTests
         Assert.Equal(2, flow.MessagesShown);
 
         road.Server.Faults.Silent = false;
-        road.Create("Another"); // the first one exists, though nobody said so
+        road.Create("Another"); // the first one exists, though the server never confirmed it
         road.Server.Faults.Silent = true;
         flow.OnLogout();
         road.Skip(4);

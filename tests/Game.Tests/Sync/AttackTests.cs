@@ -88,18 +88,18 @@ public sealed class AttackTests() : FightTest(Tables)
         Begin(HeroId, FirstBlow, Hit(Wolf, 5));
         Seconds(0.1);
         Assert.Equal([8], SkillsHeard());
-        Sync.AttackById(Wolf);              // the player drives him on
+        Sync.AttackById(Wolf);              // the player asks for more blows
         Begin(HeroId, 8, Hit(Wolf, 5));
         Seconds(0.55);
         Assert.Equal([9], SkillsHeard());
         Begin(HeroId, 9, Hit(Wolf, 5));
         Seconds(0.5);
-        Assert.Empty(SkillsHeard());        // a breath
+        Assert.Empty(SkillsHeard());        // the pause after the chain
         Seconds(0.1);
         Assert.Equal([7], SkillsHeard());
         Seconds(9.9);
         Assert.Empty(SkillsHeard());
-        Seconds(0.2);                       // the server has forgotten him
+        Seconds(0.2);                       // the request has timed out after 10 s
         Assert.Equal([8], SkillsHeard());
     }
 
@@ -131,7 +131,7 @@ public sealed class AttackTests() : FightTest(Tables)
         Seconds(1);
         Assert.Empty(SkillsHeard());
 
-        // Somebody else: the whole reach again.
+        // Another monster: the full reach counts again.
         Monster(Wolf + 1, (int)(wolf.Pos.X - Place) + 200);
         Sync.AttackById(Wolf + 1);
         Assert.Single(SkillsHeard());

@@ -52,7 +52,7 @@ public sealed class DeathTests() : FightTest(() => TableFiles.Store("mapkindinfo
         leaving = true;
         Sync.OnRevive(1);
         Assert.Equal(0, Hud.Revive);
-        leaving = false; // the server didn't let him go
+        leaving = false; // the server didn't let the hero leave
         Seconds(0.1);
         Assert.Equal(2, Hud.Revive);
     }

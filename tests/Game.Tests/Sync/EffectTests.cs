@@ -63,7 +63,7 @@ public sealed class EffectTests() : FightTest(Tables)
     [Fact]
     public void The_camera_of_a_titan_does_not_wait_for_the_next_hero()
     {
-        WorldScene.I!.Cam!.SetTitanCamera(titan: true, 2500); // he left as he rode
+        WorldScene.I!.Cam!.SetTitanCamera(titan: true, 2500); // the last hero left while riding a titan
         Sync.Enter(Client, Client.World!);
         Until(() => Sync.Ready);
         Assert.False(WorldScene.I.Cam!.TitanCam);

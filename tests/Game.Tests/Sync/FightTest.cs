@@ -5,7 +5,7 @@ using VQ.Net.Tests;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>A hero on a small map, with his server in the test's hand. A frame takes 20 ms.</summary>
+/// <summary>A hero on a small map, with the test in place of the server. A frame takes 20 ms.</summary>
 public abstract class FightTest : GameTest
 {
     private protected const uint Wolf = 900, Rival = 800;

@@ -67,7 +67,7 @@ public sealed class HitTests() : FightTest(Tables)
         Assert.Empty(Hud.Floats);
         Seconds(0.1);
         Assert.Equal(("-40", FloatKind.HeroDamage), (Hud.Floats[0].Text, Hud.Floats[0].Kind));
-        Assert.Equal(Wolf, Sync.SelectedId); // nobody else was
+        Assert.Equal(Wolf, Sync.SelectedId); // selected because nothing else was
         Begin(Wolf, 3, Hit(HeroId, 0, TARGET_FLAG.DODGE), new() { TargetID = HeroId, TargetFlag = TARGET_FLAG.STUN, StunTime = 600 });
         Seconds(0.4);
         Assert.Equal([Txt.Dodge, Txt.Stunned], Hud.FloatTexts.Skip(1));

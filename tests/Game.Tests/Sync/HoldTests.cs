@@ -12,7 +12,7 @@ public sealed class HoldTests() : FightTest(static () => { })
         var holds = Sync.Holds;
         Assert.Equal((Txt.HeldTalking, Txt.HeldTalking, null), (holds.Why(Deeds.Walk), holds.Why(Deeds.Talk), holds.Why(Deeds.UseItem)));
         Assert.False(Sync.MoveHeroTo(Ahead));
-        Assert.Empty(Hud.Lines); // nobody has clicked
+        Assert.Empty(Hud.Lines); // the player hasn't clicked
 
         for (var i = 0; i < 20; i++)
         {

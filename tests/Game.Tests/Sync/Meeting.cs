@@ -25,7 +25,7 @@ internal sealed class Meeting : IAsyncDisposable
 
     public GameClient Game => Road.Flow.Net!.Game;
 
-    /// <summary>Somebody who comes without a picture of the world: only his client's network layer runs.</summary>
+    /// <summary>Adds a player without a picture of the world: only the network layer of that client runs.</summary>
     public GameClient Befriend(string name)
     {
         Register(name);
@@ -39,7 +39,7 @@ internal sealed class Meeting : IAsyncDisposable
         return friend.Game;
     }
 
-    /// <summary>Until the server has heard where somebody goes, or stands. With the clocks held, that takes no time.</summary>
+    /// <summary>Waits until the server knows where a hero walks to, or stands. With the clocks held, that takes no time.</summary>
     public void Hears(uint hero, Vector2 goal) => Road.Until(
         () => Vector2.Distance(Road.Server.Ask(world => world.Roster.Find(hero)!.Hero!.Walk.End).Result, goal) < 2, "the server to hear of a way");
 

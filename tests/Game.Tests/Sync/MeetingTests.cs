@@ -91,7 +91,7 @@ public class MeetingTests
             meeting.Road.HoldClocks();
             (int X, int Z)[] corners = [(300, 0), (300, 200), (0, 200), (-300, 0)];
 
-            // He runs from corner to corner as his own client would tell it, and stops in the middle of the last leg.
+            // The friend runs from corner to corner, as a real client would report it, and stops in the middle of the last leg.
             var walker = new Runner(friend, start, corners);
             float worst = 0, farthest = 0;
             var last = seen.Actor!.PositionCm;

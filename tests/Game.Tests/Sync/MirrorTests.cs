@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>Who is on the map, where he stands and what he is called, as the server tells it.</summary>
+/// <summary>Which actors are on the map, where they stand and what they are called, as the server tells it.</summary>
 [Engine.Tests.LogsErrors("Missing NPC aura")] // the coin exchanger comes with the town's people, and nothing is packaged here
 public sealed class MirrorTests() : FightTest(Tables)
 {
@@ -61,7 +61,7 @@ public sealed class MirrorTests() : FightTest(Tables)
         Walk(Wolf, new(Place + 1100, Place), new COMPRESSEDPOS(Place + 1300, Place));
         Seconds(3);
         Assert.Equal(Place + 1300f, wolf.Pos.X);
-        Assert.Equal(WorldObjectKind.Player, Player(Wolf, 500).Kind); // somebody else under the same number
+        Assert.Equal(WorldObjectKind.Player, Player(Wolf, 500).Kind); // another actor with the same number
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class MirrorTests() : FightTest(Tables)
         Sync.SetPlayerVisible(Rival, true);
         Click(body, 0);
         Assert.Equal((Rival, "Rival", 0), (Sync.SelectedId, Hud.Target!.Name, Sync.MovesSent));
-        Click(body + new Vector2(0, 200), 0);       // the ground behind him
+        Click(body + new Vector2(0, 200), 0);       // the ground behind the other player
         Assert.Equal((Rival, true), (Sync.SelectedId, Sync.HeroMoving));
         Sync.HeroMoveStop();
 
@@ -223,7 +223,7 @@ public sealed class MirrorTests() : FightTest(Tables)
         Assert.Equal(900, Sync.HeroSpeed());
         Seconds(0.02);
         Forget();
-        Assert.Equal(400, Sync.HeroSpeed());        // standing he needs none
+        Assert.Equal(400, Sync.HeroSpeed());        // not needed while standing
 
         Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));
         Assert.True(Sync.MoveHeroTo(new(Place + 2000, 0, Place)));

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>What the player asks for last is what the hero does, whatever he was doing.</summary>
+/// <summary>The player's last order replaces whatever the hero was doing.</summary>
 public sealed class OrderTests() : FightTest(Tables)
 {
     private const ushort FirstBlow = 7, Blessing = 703, Healing = 704, Lightfoot = 2600;
@@ -47,7 +47,7 @@ public sealed class OrderTests() : FightTest(Tables)
         Assert.Equal((0, true), (FromStart(Sync.HeroPositionCm), Sync.AutoAttacking));
 
         Begin(HeroId, FirstBlow, Hit(Wolf, 5));
-        Sync.MobileMove(new(0, -1)); // still pushed at the blow's end, it leads him away
+        Sync.MobileMove(new(0, -1)); // still pushed when the blow ends, the stick leads the hero away
         Seconds(1.5);
         Assert.InRange(FromStart(Sync.HeroPositionCm), 200, 700);
         Assert.False(Sync.AutoAttacking);

@@ -34,7 +34,7 @@ public sealed class PointingTests() : FightTest(Tables)
         return seen;
     }
 
-    /// <summary>Whom a click on the world meets, so high above somebody's feet.</summary>
+    /// <summary>Returns what a click hits at this height above an actor's feet; 0 for nothing.</summary>
     private uint At(NetActor a, float metres)
     {
         var camera = Camera.Main!;

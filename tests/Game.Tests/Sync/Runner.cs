@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Tests.Sync;
 
 /// <summary>
-/// Runs a friend's hero from corner to corner, and tells the server each leg as it begins. He stops half-way along the last.
+/// Runs a friend's hero from corner to corner, and tells the server each leg as it begins. The hero stops half-way along the last.
 /// </summary>
 internal sealed class Runner
 {
@@ -24,7 +24,7 @@ internal sealed class Runner
 
     public Vector2 At { get; private set; }
 
-    /// <summary>What he has told the server last: where he runs to, or stands.</summary>
+    /// <summary>What the server was told last: where the hero runs to, or stands.</summary>
     public Vector2 Goal => Done ? At : corners[leg];
 
     public bool Done => leg == corners.Length;

@@ -89,7 +89,7 @@ public sealed class SkinTests : UiTest
         Assert.Contains(world.Warnings, w =>
             w.EndsWith("ui/skin/skill.png is 512 x 256, skin.json of this build expects 512 x 512 - not used", StringComparison.Ordinal));
 
-        // What is still shown may be drawn until its window is built anew.
+        // A released picture may still be drawn until its window is rebuilt.
         Skin.Release("hud");
         Assert.Contains(bar.Texture, Texture.Loaded);
         Assert.Null(Skin.Get("hud.bar"));

@@ -22,7 +22,7 @@ public sealed class WindowMoverTests : UiTest
     }
 
     /// <summary>A window with a title and a close button, built as windows of the game are.</summary>
-    /// <param name="rebuilds">Whether it builds itself anew when the screen changes; else it only stays.</param>
+    /// <param name="rebuilds">Whether the window is rebuilt when the screen changes; otherwise it only stays.</param>
     private void Open(float x, float y, float w, float h, bool rebuilds = true)
     {
         root = Ui.CreateRoot("Skills", 7);

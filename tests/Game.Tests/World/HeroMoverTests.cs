@@ -101,7 +101,7 @@ public sealed class HeroMoverTests : IDisposable
         const int Wide = 400, High = 60, Wall = 30;
         var data = new WalkData { Width = Wide, Height = High, CellSize = 50, Cells = new byte[Wide * High] };
         for (var x = 0; x < Wide - 5; x++) data.Cells[x + Wall * Wide] = WalkGrid.TFA_COLLISON;
-        for (var z = Wall - 6; z < Wall; z++) data.Cells[20 + z * Wide] = WalkGrid.TFA_COLLISON; // a pillar beside him
+        for (var z = Wall - 6; z < Wall; z++) data.Cells[20 + z * Wide] = WalkGrid.TFA_COLLISON; // a pillar beside the hero
         mover.Grid = new WalkGrid(data, null);
         mover.PathBudgetMs = 0;
         Vector3[]? found = null;

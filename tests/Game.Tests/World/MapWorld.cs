@@ -17,7 +17,7 @@ internal sealed class MapWorld : IDisposable
     private readonly Dictionary<string, byte[]> files = [];
     private readonly bool window;
 
-    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    /// <param name="window">Also opens an invisible window, for pictures.</param>
     public MapWorld(bool window = false)
     {
         this.window = window;

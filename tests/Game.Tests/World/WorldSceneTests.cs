@@ -267,7 +267,7 @@ public sealed class WorldSceneTests
         });
         Assert.True(VQ.Engine.Scene.All<ActorModel>().Single().Visible);
 
-        // It shows where the hero is going, so it goes when he arrives, is stopped, or is put somewhere else.
+        // The ring shows where the hero is going, so it disappears when the hero arrives, is stopped, or is put somewhere else.
         Action[] ends = [() => world.Until(() => !scene.Mover!.IsMoving), () => scene.StopHero(), () => scene.SetHeroPosition(default, 0)];
         foreach (var end in ends)
         {

@@ -80,7 +80,7 @@ public class FightTests
         await using var town = TownOf();
         var hero = town.Settler("Runner");
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
-        // Only now, or it could have run to him before the test listens.
+        // Spawned only now: otherwise it could reach the hero before the test listens.
         var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
         hero.Game.ObjectMoved += (id, kind) =>
@@ -160,7 +160,7 @@ public class FightTests
             Assert.Equal(life, game.World!.Life);
             game.Send(MP.CHAR_REVIVE, wish, new MSGBASE(game.HeroId));
             town.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
-            Town.Skip(seconds: 5); // nobody attacks him before
+            Town.Skip(seconds: 5); // monsters don't attack a revived hero before
         }
 
         int Answers(int protocol) => game.Stats.Get(MP.USERCONN, protocol)?.Count ?? 0;
@@ -191,7 +191,7 @@ public class FightTests
         [
             (999, boar, "SkillInfoMissing"),
             (800, boar, "SkillLevelZero"), // never learned
-            (Punch, boar, "SkillLevelZero"), // with a sword in his hand
+            (Punch, boar, "SkillLevelZero"), // the hero holds a sword
             (Slash, 4711, "NoTarget"),
             (Slash, friend.Game.HeroId, "NoTarget"),
             (Slash, far, "OutOfRange"),

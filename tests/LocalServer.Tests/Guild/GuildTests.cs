@@ -138,7 +138,7 @@ public class GuildTests
         iron.Chat.Alliance("well met", iron.Union.UnionIdx);
         town.Until(() => heard.Contains(ChatClass.Alliance), "the union's line");
 
-        iron.Union.Send(P.MP_GUILD_UNION_DESTROY_SYN, new MSG_DWORD { dwData = iron.Union.UnionIdx }); // not his to dissolve
+        iron.Union.Send(P.MP_GUILD_UNION_DESTROY_SYN, new MSG_DWORD { dwData = iron.Union.UnionIdx }); // iron isn't its master
         iron.Union.SecedeSyn();
         town.Until(() => iron.Union.UnionIdx == 0 && !jade.Union.IsSameUnion(iron.HeroId)
             && jade.Union.OtherGuildNames() is [], "the parting");
@@ -154,7 +154,7 @@ public class GuildTests
         town.Invite(fallen, helper);
         town.Travel(fallen, Field);
         town.Arrange(fallen, hero => hero.Suffer(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
-        fallen.Guild.SosSend(helper.HeroId, Village, 0, 0); // the server knows better where he lies
+        fallen.Guild.SosSend(helper.HeroId, Village, 0, 0); // the server ignores this place and uses the hero's real one
         town.Until(() => helper.Guild.Sos.TargetMap == Field, "the call");
         helper.Guild.SosAnswer(yes: true);
         town.Until(() => helper.Guild.Sos.Requested, "the leave to come");

@@ -27,7 +27,7 @@ public sealed class Realm : IAsyncDisposable
 
     public Town Town { get; }
 
-    /// <summary>The game master. He has no guild.</summary>
+    /// <summary>The game master, who has no guild.</summary>
     public GameClient Herald { get; }
 
     public GameClient Lead(string name, string guild) => Town.Lead(name, guild);

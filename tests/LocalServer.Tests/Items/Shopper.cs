@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer.Tests;
 
-/// <summary>A player with a real item session, who can hold what he has against what the server keeps for him.</summary>
+/// <summary>A player with a real item session, whose items can be compared with those that the server stores.</summary>
 public sealed class Shopper
 {
     private const string Echo = "@MOCKSNAP@1/"; // begins the server's answer to "snapshot"
@@ -24,7 +24,7 @@ public sealed class Shopper
     public ItemSession Items => Game.Items;
     public WorldSession World => Game.World!;
 
-    /// <summary>How many of his uses, tickets and stones were refused.</summary>
+    /// <summary>How many uses, tickets and stones the server has refused.</summary>
     public int Refusals { get; private set; }
 
     public void LogInAgain()

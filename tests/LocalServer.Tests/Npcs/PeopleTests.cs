@@ -17,7 +17,7 @@ public class PeopleTests
             Atlas = TownOf(new Atlas.Person(Keeper, Kind: 10, start, Job.KeepsGoods)),
             Lore = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] },
         });
-        var game = town.Settler("Keeper").Game; // with 1000 in his purse
+        var game = town.Settler("Keeper").Game; // has 1000 in money
 
         (int Wish, uint Money, int Answer, string Left)[] cases =
         [
@@ -25,7 +25,7 @@ public class PeopleTests
             (P.MP_PYOGUK_PUTIN_MONEY_SYN, 200, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // two pages hold 500
             (P.MP_PYOGUK_BUY_SYN, 0, P.MP_PYOGUK_BUY_ACK, ""),
             (P.MP_PYOGUK_BUY_SYN, 0, P.MP_PYOGUK_BUY_NACK, ""), // there are no more
-            (P.MP_PYOGUK_PUTIN_MONEY_SYN, 251, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // he has 250 left
+            (P.MP_PYOGUK_PUTIN_MONEY_SYN, 251, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // only 250 are left
             (P.MP_PYOGUK_PUTOUT_MONEY_SYN, 401, P.MP_PYOGUK_PUTOUT_MONEY_NACK, ""),
             (P.MP_PYOGUK_PUTOUT_MONEY_SYN, 100, P.MP_PYOGUK_PUTOUT_MONEY_ACK, "300"),
         ];
@@ -33,7 +33,7 @@ public class PeopleTests
         var next = game.Connection.PacketReceived!;
         game.Connection.PacketReceived = packet =>
         {
-            if (packet.Category == MP.PYOGUK && packet.Protocol != P.MP_PYOGUK_INFO) // that one belongs to his entry
+            if (packet.Category == MP.PYOGUK && packet.Protocol != P.MP_PYOGUK_INFO) // that one is part of the entry
                 answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
             return next(packet);
         };
@@ -81,9 +81,9 @@ public class PeopleTests
     [InlineData(Smith, Potion, 4, "4 bought, 600 left")]
     [InlineData(Smith, Potion, 50, "10 bought, 0 left")]
     [InlineData(Smith, Sword, 1, "101, 1000 left")]
-    [InlineData(Smith, Potion + 1, 1, "104, 1000 left")] // he doesn't sell it
+    [InlineData(Smith, Potion + 1, 1, "104, 1000 left")] // the smith doesn't sell it
     [InlineData(Smith, Potion, 60_000, "104, 1000 left")]
-    [InlineData(Smith + 1, Potion, 1, "103, 1000 left")] // he stands too far away
+    [InlineData(Smith + 1, Potion, 1, "103, 1000 left")] // this smith stands too far away
     [InlineData(MallDb.DealerIdx, Sword, 1, "1 bought, 993 left")]
     [InlineData(MallDb.DealerIdx, Potion, 1, "104, 1000 left")] // another good at the sword's price
     public async Task Shops_sell_what_they_list_for_as_long_as_the_money_lasts(int dealer, int item, int count, string outcome)

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer.Tests;
 
-/// <summary>Whoever goes in the middle of something leaves nobody waiting, and comes back to a clean state.</summary>
+/// <summary>A player who leaves in the middle of something keeps no other player waiting, and comes back to a clean state.</summary>
 public sealed class DepartureTests : IAsyncLifetime
 {
     private const int Home = 17, Field = 19, Cave = 60, CaveKeeper = 1253, Bat = 10;

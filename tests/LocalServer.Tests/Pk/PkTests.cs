@@ -38,7 +38,7 @@ public class PkTests
         town.Arrange(victim, hero =>
         {
             hero.Earn(20);
-            hero.Forfeit(5); // as a looter's finds make him
+            hero.Forfeit(5); // as when a looter takes experience
         });
         town.Until(() => victim.LiveMisc.Events.Any(e => e.Msg == 134 && e.Args is [5L]), "the loss to be said");
 

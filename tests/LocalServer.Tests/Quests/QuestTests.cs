@@ -41,7 +41,7 @@ public class QuestTests
 
         member.LeaveInsDungeon(Home);
         town.Arrive(Home, member);
-        var money = member.World!.Money; // with his share of the loot
+        var money = member.World!.Money; // including the member's share of the loot
         EnterCave(town, member);
         Assert.Equal((money, 2u), (member.World!.Money, member.Dungeon.Info!.dwMissionCount));
 

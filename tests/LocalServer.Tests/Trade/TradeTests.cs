@@ -40,7 +40,7 @@ public class TradeTests
         var bo = market.Bo.Game.Trade;
         foreach (var step in Steps(market)[..^2]) market.Does(step());
 
-        // Bo confirms what he still sees, while Ann has taken her sabre back and locked again.
+        // Bo confirms an offer that has changed: Ann has taken the sabre back and locked again.
         market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE());
         market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_DELITEM_SYN, new MSG_WORD { wData = 1 });
         market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_LOCK_SYN, new MSGBASE());

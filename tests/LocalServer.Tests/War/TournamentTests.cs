@@ -70,7 +70,7 @@ public class TournamentTests
         await using var realm = new Realm();
         var jade = realm.Lead("Annika", "JadeHall");
         var iron = realm.Lead("Carlos", "IronFist");
-        Call(jade, "IronFist"); // he is none
+        Call(jade, "IronFist"); // Annika is not a game master
         Call(realm.Herald, "Nobody");
         realm.Until(() => Line(realm.Herald, 1460) != null, "the refusal");
         Assert.Equal(Home, iron.MapNum);

@@ -16,7 +16,7 @@ public class WarTests
         var jade = realm.Lead("Annika", "JadeHall");
         var iron = realm.Lead("Carlos", "IronFist");
 
-        // Nobody is drawn into a war that he wasn't offered.
+        // A guild can't accept a war that wasn't declared.
         iron.FieldWar.Send(P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT, new MSG_DWORD2 { dwData1 = jade.Guild.Id });
         Declare();
         Assert.False(realm.Strike(jade, iron.HeroId));
@@ -292,7 +292,7 @@ public class WarTests
         return client;
     }
 
-    /// <summary>The healer's dearest good costs what the client has reckoned. Returns the tax in it.</summary>
+    /// <summary>Buys the healer's most expensive item, which must cost what the client has calculated. Returns the tax in it.</summary>
     private static uint Buy(Realm realm, GameClient game, Func<uint, uint> taxed)
     {
         var item = realm.Town.Ask(world => world.Lore.Wares.Goods.Where(good => good.Dealer == SampleTables.Healer)

@@ -18,7 +18,7 @@ public class GmTests : GameTest
         { P.MP_CHEAT_LIFE_ACK, 113, [0u], null },
         { P.MP_CHEAT_AGENTCHECK_ACK, 109, [0u], "23 CHEAT_AGENT_ACK!" },
         { P.MP_CHEAT_BANCHARACTER_ACK, 109, [HeroId], "24 436()" },
-        { P.MP_CHEAT_BANCHARACTER_ACK, 109, [0u], null }, // somebody else's
+        { P.MP_CHEAT_BANCHARACTER_ACK, 109, [0u], null }, // another hero's
         { P.MP_CHEAT_FORBID_NONTARGET, 109, [0u], "34 Does not exist in forbid-chat-list" },
         { P.MP_CHEAT_PET_FRIENDSHIP_NACK, 113, [0u, 1u], "23 There is No Summoned Pet" },
         { P.MP_CHEAT_PET_SELECTED_FRIENDSHIP_ACK, 117, [0u, 4500000u, 9900000u], "23 TargetPet'sFriendship has changed from 45 to 99" },

@@ -247,7 +247,7 @@ public sealed class BagTests : ItemTest
         foreach (var protocol in new[] { P.MP_ITEM_MALL_MONEY, P.MP_ITEM_GOLD_MONEY, P.MP_ITEM_SW_MONEY })
             Answer(protocol, new MSG_MONEY { bFlag = 1, dwTotalMoney = 9 });
         Assert.Equal((0u, 0u, 0u), (world.MallMoney, world.GoldMoney, Character.Fame));
-        Assert.Equal(0u, world.Hero.HeroTotalInfo.Fame); // the bonus of fame is reckoned from this one
+        Assert.Equal(0u, world.Hero.HeroTotalInfo.Fame); // the fame bonus is calculated from this value
     }
 
     [Theory]
@@ -328,7 +328,7 @@ public sealed class BagTests : ItemTest
         var (stone, sword) = (Own(0, ItemIds.LockStone), Own(1, Sword));
         Assert.True(Items.ApplyStone(stone, sword));
         TimeOut();
-        Items.Put(new() { dwDBIdx = sword.dwDBIdx, wIconIdx = Sword, Position = 1 }); // sent anew meanwhile
+        Items.Put(new() { dwDBIdx = sword.dwDBIdx, wIconIdx = Sword, Position = 1 }); // the server has sent the item again meanwhile
         while (Next() != null) { }
         Answer(P.MP_ITEM_LOCKEX_ACK, new MSG_DWORD2 { dwData1 = sword.dwDBIdx, dwData2 = 1 });
         Assert.True(Items.At(1)!.IsLocked);

@@ -15,8 +15,8 @@ public class QuestSessionTests : GameTest
     [InlineData(MP.CHAR, P.MP_CHAR_CHANGESTAGE_NACK, 117)]
     [InlineData(MP.INSDUNGEON, P.MP_INSDUNGEON_INFO_ACK, 140)]
     [InlineData(MP.INSDUNGEON, P.MP_INSDUNGEON_RANK_TOTAL_INFO, 129)] // its count doesn't fit
-    [InlineData(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_ACK, 121)] // nobody has asked
-    [InlineData(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_ACK, 211)] // nor here
+    [InlineData(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_ACK, 121)] // without a request
+    [InlineData(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_ACK, 211)] // also without a request
     public void An_answer_that_does_not_fit_changes_nothing(int category, int protocol, int length)
     {
         var version = Session.Version;

@@ -48,7 +48,7 @@ public class SkillSessionTests : GameTest
         Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, Hear(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN()));
         Assert.Equal((102, 101), (Skills.At(600)!.wIconIdx, Skills.At(640)!.wIconIdx));
 
-        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, new MSG_MUGONG_MOVE_SYN { FromPos = 600, ToPos = 605 }); // nobody asked
+        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, new MSG_MUGONG_MOVE_SYN { FromPos = 600, ToPos = 605 }); // without a request
         Assert.Equal((102, 1), (Skills.At(600)!.wIconIdx, Skills.Guarded));
 
         Assert.True(Skills.RemoveMugong(600));
@@ -70,7 +70,7 @@ public class SkillSessionTests : GameTest
         Assert.True(Skills.MoveMugong(610, 611));
         Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, late);
         Assert.Equal((101, true), (Skills.At(605)!.wIconIdx, Skills.MugongBusy)); // the second one is still awaited
-        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, late); // nobody has asked twice: the answer counts for the one that waits
+        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, late); // a repeated answer counts for the request that is still pending
         Assert.False(Skills.MugongBusy);
     }
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>A swordsman seen from behind: straw hat, cloak in the wind, a sword across his back.</summary>
+/// <summary>A swordsman seen from behind: straw hat, cloak in the wind, a sword across the back.</summary>
 public static class Wanderer
 {
-    /// <summary>100 high, his feet at 0, 0.</summary>
+    /// <summary>Draws the figure 100 units high, with the feet at 0, 0.</summary>
     public static void Draw(SKCanvas canvas, SKColor dark, SKColor light)
     {
         using var cloth = Drawing.Gradient(new(-14, -80), new(24, 0), dark.Mix(light, 0.34f), dark.Mix(light, 0.08f), dark);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
-/// <summary>Noise that begins anew after a whole number of units, so that a picture of it can lie beside itself.</summary>
+/// <summary>Noise that repeats after a whole number of units, so that copies of its picture join without a seam.</summary>
 internal static class Weave
 {
     /// <param name="width">After how many units it repeats to the right.</param>

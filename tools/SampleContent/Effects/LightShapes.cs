@@ -37,7 +37,7 @@ internal static class LightShapes
         Spiral(glow, Glow.Spark, count: 12, size: 0.16f, radius: 0.5f, height: Figure);
     }
 
-    /// <summary>A breath of mist out of which somebody steps, or into which he goes.</summary>
+    /// <summary>A puff of mist in which an actor appears or disappears.</summary>
     public static void Breath(Glow glow)
     {
         const int Puffs = 14;

@@ -53,7 +53,7 @@ internal static class Dxt
         var better = Divide(colors, Pack(start), Pack(end));
         var (c0, c1, thirds, _) = better.Error < first.Error ? better : first;
         var steps = Steps(thirds);
-        // The greater colour first: the other order has a meaning of its own.
+        // The greater colour first: the other order selects another kind of block.
         if (c0 < c1)
         {
             (c0, c1) = (c1, c0);

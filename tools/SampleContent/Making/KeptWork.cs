@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// The files of one slow maker in the cache, under the digest of its sources. Whoever finds them missing makes them, and other
-/// processes wait for that.
+/// The files of one slow maker in the cache, under the digest of its sources. The first process that finds them missing
+/// makes them, and other processes wait for that.
 /// </summary>
 internal sealed class KeptWork : IDisposable
 {
@@ -22,8 +22,8 @@ internal sealed class KeptWork : IDisposable
     }
 
     /// <summary>
-    /// What VQ_SAMPLE_CACHE names, or else a folder of the build that all programs of one checkout share. Null for a player,
-    /// who makes the sample once and has better use for his disk.
+    /// What VQ_SAMPLE_CACHE names, or else a folder of the build that all programs of one checkout share. Null for players:
+    /// they make the sample only once, so a cache would waste disk space.
     /// </summary>
     public static string? Cache => Environment.GetEnvironmentVariable("VQ_SAMPLE_CACHE") is { Length: > 0 } named
         ? named

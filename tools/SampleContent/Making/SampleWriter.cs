@@ -41,7 +41,7 @@ internal sealed class SampleWriter(string folder, bool artworkOnly = false)
         }
     }
 
-    /// <summary>Lists everything. The many files of the characters get index files of their own, one for each kind of texture.</summary>
+    /// <summary>Lists all files. The many files of the characters have separate indexes, one for each kind of texture.</summary>
     public void WriteManifests()
     {
         if (artworkOnly) return;

@@ -7,7 +7,7 @@ internal static class Turn
 {
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
-    /// <summary>Waits until nobody else holds the lock file. It is held until the stream is disposed, or the process ends.</summary>
+    /// <summary>Waits until the lock file is free, and locks it until the stream is disposed or the process ends.</summary>
     public static FileStream Take(string file, out bool waited)
     {
         var begun = DateTime.UtcNow;

@@ -88,7 +88,7 @@ internal sealed class Aerial(int side, MapPart shown)
         return this;
     }
 
-    // The tone of a surface, and how much of its own colour comes on top (w); null for what isn't shown. From above a town is its
+    // The tone of a surface, and how much of the surface's colour is added (w); null for what isn't shown. From above a town is its
     // roofs and walls. In a cave there is nothing but rock, and what shines.
     private static Vector4? Tone(Surface surface, bool indoors) => surface switch
     {

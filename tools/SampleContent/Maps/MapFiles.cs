@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 
 /// <summary>
 /// Writes the binary files of a map from the very records that the client reads them into. Counts of vertices, indices
-/// and the like follow from the arrays; whoever fills the records needs not set them.
+/// and the like follow from the arrays, so callers need not set them.
 /// </summary>
 public static class MapFiles
 {

@@ -33,7 +33,7 @@ internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
         return this;
     }
 
-    /// <summary>A bridle, and reins that lie where a rider holds his hands.</summary>
+    /// <summary>A bridle, and reins that reach to the rider's hands.</summary>
     /// <param name="bit">The corner of the mouth.</param>
     public Harness Bridle(Vector3 head, Vector3 bit, Vector3 hands)
     {

@@ -22,8 +22,8 @@ internal static class Blows
         ("monsterAttack", Soft,
             () => Mix(0.5f, (0, Swish.Make(700, 0.3f, 1, 13)), (0, new Throat(130, 170, 90, 0.32f, (480, 1_200), 0.8f).Cry(0.5f, 14)))),
 
-        // Each kind of monster dies with a voice of its own.
-        Death("72", new(190, 260, 110, 0.75f, (520, 1_500), 0.7f)), // boars, and everybody without one
+        // Each kind of monster has its own death cry.
+        Death("72", new(190, 260, 110, 0.75f, (520, 1_500), 0.7f)), // boars, and all kinds without their own
         Death("82", new(1_300, 1_700, 900, 0.22f, (1_600, 3_200), 0.05f)), // rabbits
         Death("93", new(620, 880, 420, 0.42f, (900, 2_300), 0.2f)), // foxes
         Death("97", new(95, 130, 58, 1.3f, (380, 900), 0.9f)), // bears

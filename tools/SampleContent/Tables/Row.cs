@@ -3,7 +3,7 @@ using System.Globalization;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// One row of a table on its way into the file. Tables know their cells by number alone: whoever writes a wide one
+/// One row of a table on its way into the file. Tables know their cells by number alone: code that writes a wide one
 /// gives each number its meaning once, beside a record that names it.
 /// </summary>
 /// <param name="width">Number of cells; those that are not set hold "0".</param>

@@ -5,7 +5,7 @@ public sealed class TravelAtlasTests
     [Theory]
     [InlineData(40, 100, 0, 4)]             // 28 of each blow get through
     [InlineData(40, 100, 50, 5)]            // the shield takes half of two blows, and a quarter of the third
-    [InlineData(40, 100, 5000, 8)]          // he falls before his shield does
+    [InlineData(40, 100, 5000, 8)]          // life is used up before the shield
     [InlineData(1, 100, 0, 100)]            // a blow always takes one
     [InlineData(0, 100, 0, long.MaxValue)]
     [InlineData(40, 0, 50, 0)]

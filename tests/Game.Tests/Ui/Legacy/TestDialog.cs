@@ -55,7 +55,7 @@ internal sealed class TestDialog
         return LegacyLayout.Load(Name)!;
     }
 
-    /// <summary>Packages a document with an atlas of its own.</summary>
+    /// <summary>Packages a document with its own atlas.</summary>
     public static void Write(string name, string document, int width = Pictures * 16, int height = 16)
     {
         UiTest.Package($"LegacyUi/{name}.json", Encoding.UTF8.GetBytes(document));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.SampleContent;
 
-/// <summary>What grows on the field: bamboo in groves, pines on the slopes, grass wherever nobody walks.</summary>
+/// <summary>The plants of the field: bamboo in groves, pines on the slopes, grass away from the paths.</summary>
 internal static class FieldGreen
 {
     public static void Grow(Stage stage, Land land)
@@ -53,6 +53,6 @@ internal static class FieldGreen
 
     private static float Way(float x, float z) => FieldLand.Ways.Min(way => way.Distance(x, z));
 
-    // Nobody sees what stands high up in the mist.
+    // Outside this area the slopes rise into the mist, where nothing on them is visible.
     private static bool Near(float x, float z) => x is > 24 and < 488 && z is > 24 and < 488;
 }

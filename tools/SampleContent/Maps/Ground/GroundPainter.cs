@@ -70,7 +70,7 @@ internal sealed class GroundPainter(int metres)
     {
         var down = y / metres * rows;
         var row = (int)down;
-        // Each row is cut anew: joints never meet in a cross.
+        // Each row is shifted by a different amount, so that joints never meet in a cross.
         var at = x / metres * columns + Noise.Chance(row, 0, seed);
         var column = (int)at % columns;
         float inX = at % 1, inY = down % 1, width = (float)metres / columns, height = (float)metres / rows;

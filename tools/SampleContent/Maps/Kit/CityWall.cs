@@ -5,7 +5,7 @@ internal sealed record CityWall(float Length) : IPiece
 {
     public const float Height = 7.6f, Thick = 4;
 
-    // Large and far from every lamp, it would be black at dusk without some light of its own.
+    // The wall is large and far from every lamp: without some glow it would be black at dusk.
     internal static readonly Tint Stone = (Tint)Palette.Stone.Lighter(0.1f) with { Glow = 0.22f },
         Foot = (Tint)Palette.Stone.Darker(0.25f) with { Glow = 0.16f };
 

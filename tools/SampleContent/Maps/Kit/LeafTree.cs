@@ -16,7 +16,7 @@ internal sealed record LeafTree(Leaf Leaf, int Look, float Height = 7.5f, float 
             6, bark * 0.7f, bark);
         s.Solid(-0.3f, -0.3f, 0.3f, 0.3f);
         var season = Vector3.Lerp(Vector3.One, new(1.45f, 1.08f, 0.5f), Gold);
-        // Four boughs, one above the other, each with a cloud of leaves of its own.
+        // Four boughs, one above the other, each with a cloud of leaves.
         for (var bough = 0; bough < 4; bough++)
         {
             float angle = bough * 2.1f + Look * 1.3f, far = Height * (0.27f - 0.07f * bough), light = 0.74f + 0.1f * bough;

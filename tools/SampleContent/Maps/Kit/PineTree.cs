@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>An old pine: a crooked trunk with cushions of needles at the ends of its boughs.</summary>
-/// <param name="Far">One that nobody comes near to.</param>
+/// <param name="Far">Builds a simpler tree, for places that players don't come near.</param>
 internal sealed record PineTree(int Look, bool Far = false) : IPiece
 {
     public void Draw(Sketch s)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>A small shrine at the wayside, a lamp burning before a stone that nobody can read any more.</summary>
+/// <summary>A small shrine at the wayside: a lamp burns before a weathered stone.</summary>
 internal sealed record Shrine : IPiece
 {
     public void Draw(Sketch s)

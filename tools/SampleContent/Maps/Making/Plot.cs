@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// A piece of ground with a front of its own, on which things are placed as its owner sees them: x to the right, z to the back.
+/// A piece of ground with a front. Things are placed on it as seen from the front: x to the right, z to the back.
 /// </summary>
 /// <param name="Turn">Degrees: at 0 its front looks south, at 90 west.</param>
 internal readonly record struct Plot(Stage Stage, float X, float Z, float Turn = 0)

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 // Boxes, posts and rails, out of which most things are made.
 internal sealed partial class Sketch
 {
-    /// <summary>A box without its bottom, which nobody sees.</summary>
+    /// <summary>A box without its bottom, which is never visible.</summary>
     /// <param name="low">The tone at its foot.</param>
     public void Box(Surface surface, Vector3 from, Vector3 to, Tint low, Tint high)
     {

@@ -5,8 +5,8 @@ using VQ.World;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// A thing under construction, in metres: its front looks to -z, y is up. Corners of a face go clockwise for whoever
-/// sees its front: lower left, upper left, upper right, lower right.
+/// A thing under construction, in metres: its front looks to -z, y is up. Corners of a face go clockwise, seen from
+/// its front: lower left, upper left, upper right, lower right.
 /// </summary>
 internal sealed partial class Sketch
 {
@@ -16,7 +16,7 @@ internal sealed partial class Sketch
 
     private readonly record struct Vertex(Vector3 At, Vector3 Normal, Vector2 Uv, Tint Tint);
 
-    /// <summary>A part of the ground that nobody can walk through, from one corner to the other.</summary>
+    /// <summary>A part of the ground that blocks walking, from one corner to the other.</summary>
     public readonly record struct Footprint(Matrix4x4 Place, Vector2 Low, Vector2 High);
 
     public List<Lamp> Lamps { get; } = [];

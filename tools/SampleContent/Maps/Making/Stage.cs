@@ -36,7 +36,7 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         placed.Add(new(kind, new(x, level ?? float.NaN, z), turn - quarters * Quarter, scale));
     }
 
-    /// <summary>Keeps a piece of ground for something that the client stands there: nobody walks on it, and nothing grows.</summary>
+    /// <summary>Reserves ground for something that the client places there: it blocks walking, and nothing grows on it.</summary>
     public void Block(Vector2 middle, Vector2 half, float turn = 0) =>
         blocks.Add(new(new Placed(0, new(middle.X, 0, middle.Y), turn, 1).Matrix, -half, half));
 

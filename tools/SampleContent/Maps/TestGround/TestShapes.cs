@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.SampleContent;
 
-/// <summary>Simple meshes for maps, in cm. Each side shows its picture upright to whoever stands before it.</summary>
+/// <summary>Simple meshes for maps, in cm. Each side shows its picture upright, seen from the front.</summary>
 public static class TestShapes
 {
     /// <summary>An upright rectangle on the ground, seen from -z.</summary>

@@ -4,7 +4,7 @@ using static VQ.World.MarketPlaces;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// The town's share in the holiday market, which the client builds: where nobody can walk, where it is bright, where snow lies.
+/// The town's share in the holiday market, which the client builds: where walking is blocked, where it is bright, where snow lies.
 /// </summary>
 internal static class FestivalGround
 {

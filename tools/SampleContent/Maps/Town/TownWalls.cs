@@ -10,7 +10,7 @@ internal static class TownWalls
 
     private const float Segment = 14, TowerHalf = 4.6f;
 
-    // From tower to tower, the outside to the left of whoever goes that way; the gates between.
+    // Walls from tower to tower, with the gates between. Seen in that direction, the outside is on the left.
     private static readonly (Vector2 From, Vector2 To, (float At, GateHouse House)? Gate)[] runs =
     [
         (new(174, 26), new(22, 26), (92, new GateHouse(Open: false, Panel.Town))),

@@ -11,7 +11,7 @@ internal enum TrimKind
     HouseLantern,
     /// <summary>A lantern's centre at A, and at B where its cord meets the wall.</summary>
     WallLantern,
-    /// <summary>The upper inner edge of a city wall; the town lies to the right of whoever goes from A to B.</summary>
+    /// <summary>The upper inner edge of a city wall. Seen from A to B, the town lies on the right.</summary>
     InnerWall,
 }
 

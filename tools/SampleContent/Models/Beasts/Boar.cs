@@ -62,7 +62,7 @@ internal static class Boar
         { Reach = 0.24f, Toss = 36, Collar = iron ? Spikes : null };
     }
 
-    /// <summary>A band of iron with spikes: nobody knows who put it on him.</summary>
+    /// <summary>An iron collar with spikes.</summary>
     private static void Spikes(Sculpture figure, Clay body)
     {
         var ring = Ring(new(0, 0.58f, -0.33f), 0.21f, 0.24f, -8);

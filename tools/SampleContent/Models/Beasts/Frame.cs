@@ -10,7 +10,7 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
 {
     public const string Tail3 = "Tail3", Jaw = "Jaw";
 
-    /// <summary>Has a name of its own: the ring of who is selected lies under a pelvis, but under the middle of a beast.</summary>
+    /// <summary>Not named as a pelvis: the selection ring lies under a pelvis, but under the middle of a beast.</summary>
     public const string Rump = "Rump";
 
     /// <summary>Where the neck ends in the head, seen from the shoulder: up and forward.</summary>

@@ -54,7 +54,7 @@ internal static class Raiders
         OnBack = Quiver,
     };
 
-    /// <summary>A soldier of burnt clay, from the tomb of a king nobody remembers.</summary>
+    /// <summary>A soldier of burnt clay, from an ancient tomb.</summary>
     public static readonly Appearance Clay = new(Physique.Man with { Tall = 1.86f, Shoulder = 0.19f, Girth = 1.08f }, FaceLook.Moustached,
         new(new(sand))
         {

@@ -20,7 +20,7 @@ internal readonly record struct Hoop(Vector3 Middle, Vector2 Half, Quaternion Tu
 
     public Vector3 At(float around)
     {
-        // From the back over the left side, so that the seam is where nobody looks.
+        // From the back over the left side, so that the seam is at the back, where it is noticed least.
         var (sin, cos) = MathF.SinCos(around * MathF.Tau);
         return Middle + Vector3.Transform(new Vector3(Half.X * sin, 0, Half.Y * cos), Turn);
     }
@@ -54,7 +54,7 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
     /// <summary>Thickness in metres of cloth that has a lining; 0 shows the outside only.</summary>
     public float Lining { get; init; }
 
-    /// <summary>The row at which the lining begins: nobody sees the inside of a robe at the hip.</summary>
+    /// <summary>The row at which the lining begins: the inside of a robe is not visible at the hip.</summary>
     public int LinedFrom { get; init; }
 
     public Form Of(Func<Vector3, Skin> skin)

@@ -6,7 +6,7 @@ using VQ.Engine;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// A package of light: pictures that add to what is behind them, each on a joint of its own. Or of what only floats in the air.
+/// An effect model of pictures, each on a separate joint. They are added to what is behind them, or cover it, as mist does.
 /// </summary>
 internal sealed class Glow
 {
@@ -30,7 +30,7 @@ internal sealed class Glow
 
     public VqcmClip Motion { get; }
 
-    /// <summary>A picture that turns to whoever looks; or one that lies on the ground.</summary>
+    /// <summary>Adds a picture that turns to the camera, or one that lies on the ground. Returns its joint.</summary>
     /// <param name="size">Half its width and half its height, in metres.</param>
     public string Add(int picture, Vector2 size, bool lies = false)
     {
@@ -43,7 +43,7 @@ internal sealed class Glow
         return name;
     }
 
-    /// <summary>Many small ones on one joint, that all go the same way around somebody's eye: each faces him.</summary>
+    /// <summary>Adds many small pictures on one joint, which move together. Each faces the joint, where the viewer's eye is.</summary>
     public string Around(int picture, float size, IEnumerable<Vector3> places)
     {
         var (name, shape) = Rigid();

@@ -5,7 +5,7 @@ using VQ.Engine;
 
 namespace VQ.SampleContent;
 
-/// <summary>The soft dark under everybody's feet: actors throw no shadows of their own. It goes where the body goes.</summary>
+/// <summary>The soft shadow under an actor's feet, since actors cast no shadows. It moves with the body.</summary>
 internal static class GroundShadow
 {
     public const string Joint = "Shadow";

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// How somebody holds himself: degrees for each joint that isn't at rest, as (forward, left, lean) in the middle of the
+/// The posture of a body: degrees for each joint that isn't at rest, as (forward, left, lean) in the middle of the
 /// body and as (forward, outward turn, outward lift) on either side, so that a pose is mirrored by swapping the sides.
 /// Under <see cref="Place"/> and the feet's names it has metres instead: (left or outward, up, forward).
 /// </summary>

@@ -4,7 +4,7 @@ namespace VQ.SampleContent;
 
 /// <summary>
 /// What a body does over time: poses at some frames, with smooth ways between them that come to rest wherever they turn
-/// back. Each joint only minds the poses that name it, so that an arm may lag behind the hip.
+/// back. Each joint only uses the poses that name it, so that an arm may lag behind the hip.
 /// </summary>
 /// <param name="frames">30 a second.</param>
 /// <param name="repeats">After the last frame comes the first again.</param>

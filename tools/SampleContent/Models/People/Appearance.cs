@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>How somebody looks, from head to toe.</summary>
+/// <summary>How a person looks, from head to toe.</summary>
 internal sealed record Appearance(Physique Body, FaceLook Face, Outfit Clothes)
 {
     public Action<Hair> Hair { get; init; } = Hairstyles.Men[0];
@@ -20,7 +20,7 @@ internal sealed record Appearance(Physique Body, FaceLook Face, Outfit Clothes)
     /// <summary>On the back, in the figure's own space.</summary>
     public Action<Thing>? OnBack { get; init; }
 
-    /// <summary>Over everything: what somebody is made of who isn't of flesh.</summary>
+    /// <summary>Changes the colours of the whole figure, for people who are not of flesh.</summary>
     public Func<Vector3, Spot, Vector3>? Glaze { get; init; }
 
     /// <summary>How the arms are held.</summary>

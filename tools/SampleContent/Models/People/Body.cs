@@ -46,7 +46,7 @@ internal static class Body
         else
             clay.On(Joints.ElbowL, Sleeve, 0.01f)
                 .Limb(new(s, 1.185f, 0), new(s, 0.97f, 0.006f), woman ? 0.041f : 0.048f, woman ? 0.04f : 0.05f);
-        // Under a long robe nobody sees how broad they are, and its cloth stays free of them.
+        // A long robe hides how broad the legs are, and thinner ones don't come through its cloth.
         var thin = o.Hem < LongRobe ? 0.72f : 1;
         clay.On(Joints.LegL, Trousers, 0.05f).Limb(new(h, 0.88f, 0.005f), new(h, 0.48f, 0), 0.08f * thin, 0.06f * thin);
         clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f * thin, 0.058f * thin)
@@ -59,8 +59,8 @@ internal static class Body
     }
 
     /// <summary>
-    /// Cloth below the waist goes with the leg under it, as the trousers do, so that no knee comes through, however
-    /// somebody sits or lies. Only between the legs it hangs free.
+    /// Cloth below the waist goes with the leg under it, as the trousers do, so that no knee comes through while a person
+    /// sits or lies. Only between the legs it hangs free.
     /// </summary>
     public static Skin Skirt(Rig rig, Vector3 at)
     {

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 /// <summary>How people take a blow, and how they fall.</summary>
 internal static class Falls
 {
-    /// <summary>Whatever he holds sinks to the ground with him.</summary>
+    /// <summary>Aims of the right hand, so that what it holds sinks to the ground with the body.</summary>
     private static readonly Vector3 raised = new(20, 0, 0), flat = new(0, -50, 90);
 
     /// <summary>Struck from the front, or from a side: 1 is the left, -1 the right.</summary>
@@ -22,7 +22,7 @@ internal static class Falls
         }))
         .At(6, ready.With(new() { [Chest] = new(10, -6 * side, 0), [Head] = new(4, 0, 0) })).At(11, ready);
 
-    /// <summary>The knees give way, then he lies on his back.</summary>
+    /// <summary>The knees give way, then the body falls on its back.</summary>
     public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready)
         .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised, [Pose.Flat] = default })
         .At(4, new()

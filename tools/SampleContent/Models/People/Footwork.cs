@@ -45,7 +45,7 @@ internal static class Footwork
         [FootR] = new(0, 58, 0),
     };
 
-    /// <summary>The side to the enemy, as who shoots at him.</summary>
+    /// <summary>The side to the enemy, as when shooting.</summary>
     public static readonly Pose Aside = new()
     {
         [Pose.Place] = new(0, -0.08f, -0.03f),

@@ -5,8 +5,8 @@ internal static class HeroMotions
 {
     private const float WalkSpeed = 2, RunSpeed = 4;        // m/s
 
-    /// <param name="scale">Of the figure: who is smaller takes longer steps for his size.</param>
-    /// <param name="ease">How he holds his arms while nothing happens.</param>
+    /// <param name="scale">Scale of the figure. A smaller one takes longer steps for its size.</param>
+    /// <param name="ease">How the arms are held while nothing happens.</param>
     public static void AddTo(VqcmFile file, Performer performer, float scale, Pose ease)
     {
         var walk = WalkSpeed / scale;

@@ -4,7 +4,7 @@ namespace VQ.SampleContent;
 
 internal enum Sleeves { Bound, Straight, Wide }
 
-/// <summary>What somebody wears below the neck. Heights are measured as for a man of 1.80 m.</summary>
+/// <summary>What a person wears below the neck. Heights are measured as for a man of 1.80 m.</summary>
 internal sealed record Outfit(Cloth Robe)
 {
     public Cloth Trousers { get; init; } = new(new SKColor(0xFF55525F));

@@ -22,7 +22,7 @@ internal static class Joints
     public const string LegR = "Bip01 R Thigh", KneeR = "Bip01 R Calf", FootR = "Bip01 R Foot";
 }
 
-/// <summary>How somebody is grown. All but the height is measured as for a man of 1.80 m.</summary>
+/// <summary>The build of a person. All but the height is measured as for a man of 1.80 m.</summary>
 /// <param name="Shoulder">From the middle, in metres, as the hip.</param>
 internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woman = false)
 {

@@ -45,10 +45,10 @@ internal static class Steps
     public static readonly Pose Upright =
         AtEase.With(new() { [ArmR] = new(10, 10, 3), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
-    /// <summary>A man at ease: the left hand in his sash.</summary>
+    /// <summary>A man at ease: the left hand in the sash.</summary>
     public static readonly Pose Easy = AtEase.With(new() { [ArmL] = new(-16, 0, 30), [ElbowL] = new(84, -62, 0), [HandL] = new(0, 0, 20) });
 
-    /// <summary>A woman at ease: the left hand before her waist.</summary>
+    /// <summary>A woman at ease: the left hand before the waist.</summary>
     public static readonly Pose Graceful = AtEase.With(new() { [ArmL] = new(12, -6, 14), [ElbowL] = new(82, -46, 0), [HandL] = default });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>

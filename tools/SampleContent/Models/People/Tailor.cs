@@ -73,7 +73,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         Underskirt(hem);
     }
 
-    /// <summary>Closes the robe between hem and legs: whoever lies or leaps shows cloth, and not an empty bell.</summary>
+    /// <summary>Closes the robe between hem and legs, so that it doesn't look empty from below when a person lies or leaps.</summary>
     private void Underskirt(Hoop hem)
     {
         Hoop At(float higher, float size) => new(hem.Middle + new Vector3(0, higher, 0), hem.Half * size, hem.Turn);

@@ -82,7 +82,7 @@ internal static class Townsfolk
                     Lapel = new(Palette.OldGold.Darker(0.3f)),
                 })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.Night.Lighter(0.15f)), Right = Tools.Scroll, Stance = reading },
-        // The seller of books: thin and grey, his nose in one of them.
+        // The bookseller: thin and grey, reading one of the books.
         [PersonKind.Scholar] = new(Physique.Man with { Tall = 1.76f, Shoulder = 0.16f }, FaceLook.Old,
             new(new(grey.Lighter(0.2f)) { Hem = Palette.NightBlue })
             { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.NightBlue), Lapel = new(Palette.NightBlue) })
@@ -194,12 +194,12 @@ internal static class Townsfolk
             Physique.Man with { Tall = 1.8f }, FaceLook.Stern, new(new(Palette.Night.Lighter(0.2f)) { Hem = Palette.OldGold })
             { Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true) },
-        // She writes down who was here: white and jade, hair to the hips.
+        // The woman who records visitors: white and jade, hair to the hips.
         [PersonKind.RemembersPlaces] = new(Physique.Lady with { Tall = 1.72f }, FaceLook.Gentle,
             new(new(new SKColor(0xFFDDE6E0)) { Hem = Palette.Jade, Pattern = Cloth.Waves, PatternColor = Palette.Jade })
             { Sleeves = Sleeves.Wide, Hem = 0.06f, Flare = 1.15f, Slit = 0.01f, Sash = new(Palette.Jade), Lapel = new(Palette.Jade) })
         { Hair = Hairstyles.Women[0], Ribbons = Palette.Jade, Left = Tools.Scroll, Stance = reading },
-        // Whoever keeps a gate has a lamp.
+        // Portal keepers carry a lamp.
         [PersonKind.PortalKeeper] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.NightBlue) { Hem = Palette.OldGold.Darker(0.2f) })
             { Armour = new(new SKColor(0xFF3C4258)) { Pattern = Cloth.Plates }, Hem = 0.3f, Sash = new(Palette.OldGold) })

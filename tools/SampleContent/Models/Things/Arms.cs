@@ -35,7 +35,7 @@ internal static class Arms
         .Tuft(new(0, -1.06f, 0), new(0, -0.9f, 0), 0.034f, Palette.Cinnabar)
         .Bar(new(0, 0.96f, 0), new(0, 1, 0), 0.017f, Thing.Steel(brass));
 
-    /// <summary>It is held in the left hand; when the arm points at somebody, it stands upright.</summary>
+    /// <summary>It is held in the left hand, and stands upright when the arm points at a target.</summary>
     public static void Bow(Thing t)
     {
         Vector3 On(float share) => new(0, 0.06f - 0.115f * MathF.Cos(share * 2.3f) + 0.09f * MathF.Pow(Math.Abs(share), 5), share * 0.68f);

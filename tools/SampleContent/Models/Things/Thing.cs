@@ -17,7 +17,7 @@ internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
     /// <summary>Hangs down from an arm that is held forward.</summary>
     public static readonly Matrix4x4 Hung = Matrix4x4.CreateRotationX(-MathF.PI / 2);
 
-    /// <summary>A package of its own, to be hung on a joint.</summary>
+    /// <summary>A separate package, to be attached to a joint.</summary>
     public static Sculpture Alone(string texture, float scale, Matrix4x4 place, Action<Thing> make, int side = 128)
     {
         var figure = new Sculpture(new Rig().Add("thing", null, default), texture, side, scale, Vqcm.FlagPart);

@@ -1,7 +1,7 @@
 namespace VQ.SampleContent;
 
-/// <summary>What rings when it is struck: each thing has tones of its own, which die away one after the other.</summary>
-/// <param name="Tones">How many times the lowest one, how loud, and how many seconds it rings.</param>
+/// <summary>An instrument that rings when it is struck, with several tones that die away one after the other.</summary>
+/// <param name="Tones">For each: its frequency as a multiple of the lowest, how loud it is, and how many seconds it rings.</param>
 /// <param name="Knock">How much of the blow itself is heard.</param>
 internal sealed record Struck((float Times, float Loud, float Ring)[] Tones, float Knock)
 {

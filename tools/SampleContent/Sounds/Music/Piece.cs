@@ -36,7 +36,7 @@ internal sealed class Piece(float tempo, int first, int bars)
     {
         foreach (var note in Tune.Read(tune))
         {
-            // Nobody plays like a clock: the first beat of a bar is the strongest, and each note has its own weight and moment.
+            // As people play: the first beat of a bar is the strongest, and the force and time of each note vary a little.
             var chance = Noise.Chance((int)(note.At * 8), bar, seed);
             var force = (note.At % Tune.BeatsPerBar == 0 ? 0.9f : note.At % 1 == 0 ? 0.75f : 0.62f) + 0.1f * chance;
             var at = (bar * Tune.BeatsPerBar + note.At) * Beat + 0.012f * chance;

@@ -1,6 +1,6 @@
 namespace VQ.SampleContent;
 
-/// <summary>The music of the small maps beyond the field. Nobody stays there long, so these pieces are short.</summary>
+/// <summary>The music of the small maps beyond the field. Players don't stay there long, so these pieces are short.</summary>
 internal static class RemotePieces
 {
     /// <summary>A hunter's morning: the flute calls, and the hills answer.</summary>

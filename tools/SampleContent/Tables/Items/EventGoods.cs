@@ -8,7 +8,7 @@ internal static class EventGoods
     private const int Ring = 4, Necklace = 7, Armlet = 8, Belt = 9; // worn slots
     private const int MerchantLists = 7, GoodsInList = 6;
 
-    // The merchant's whole stock, with the pieces that he brings of each.
+    // The merchant's whole stock, with the number of pieces for sale.
     private static readonly (int Item, int Count)[] stock =
     [
         (11_030, 2), (23_040, 2), (51_004, 5), (13_030, 2), (29_010, 1), (8_008, 20), (15_030, 2), (27_040, 2), (51_006, 5), (17_030, 2),

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>Clothes, shoes, hats and what glitters on them.</summary>
 internal static class Garments
 {
-    /// <summary>Whoever wears the pieces of one school together gets more of them.</summary>
+    /// <summary>The set of the Wind school's clothes. A hero who wears several of them gets a bonus.</summary>
     public const int WindSchool = 1;
 
     public static IEnumerable<Item> All() => Pieces().Select(piece => piece with { Listed = piece.Price });

@@ -11,7 +11,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
     /// <summary>Values of <see cref="ItemType"/>: a mall good is gone once it is used, or when its time is over.</summary>
     public const int UsedUp = 10, Expires = 11;
 
-    /// <summary>A book that teaches a skill has an icon of its own, this much above the skill's number.</summary>
+    /// <summary>A book that teaches a skill has its own icon: the skill's number plus this.</summary>
     public const int FirstBookIcon = 10_000;
 
     /// <summary>Lines under the values, parted by line breaks.</summary>

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.SampleContent;
 
-/// <summary>Mall goods that change something about a hero or his gear. The client knows most of them by their numbers.</summary>
+/// <summary>Mall goods that change something about a hero or the hero's gear. The client knows most of them by their numbers.</summary>
 internal static class Tickets
 {
     private const int Premium = 257, Skins = 265, CostumeSkins = 266;

@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.SampleContent;
 
-/// <summary>The old sword with a will of its own, and what can be made of it.</summary>
+/// <summary>The old sword, and what can be made of it.</summary>
 internal static class Uniques
 {
     private const int Old = 35_500, Cleansed = 35_501, Reforged = 35_502;

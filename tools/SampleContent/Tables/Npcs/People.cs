@@ -3,8 +3,8 @@ using static VQ.SampleContent.PersonKind;
 
 namespace VQ.SampleContent;
 
-/// <summary>Somebody who stands at the same place every day.</summary>
-/// <param name="Unique">What servers and talks know the person by. For whoever keeps a portal it is the portal's key.</param>
+/// <summary>An NPC who always stands at the same place.</summary>
+/// <param name="Unique">What servers and talks know the person by. For a portal keeper it is the portal's key.</param>
 /// <param name="Facing">As on a compass: 0 is north, 90 east.</param>
 internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector2 At, float Facing);
 
@@ -31,7 +31,7 @@ internal static class People
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
-        /// <summary>Over his head. False for those whose names begin with it.</summary>
+        /// <summary>Whether the job is shown above the head. False for those whose names begin with it.</summary>
         public bool ShowsJob { get; init; } = true;
     }
 
@@ -68,12 +68,12 @@ internal static class People
 
     public const int Matchmaker = 260, CastleSteward = 262;
 
-    /// <summary>He stands nowhere for long: the server brings him.</summary>
+    /// <summary>Has no fixed place: the server brings the merchant.</summary>
     public const int Merchant = 300;
 
     public const int VillageClerk = 176, VillageKeeper = 179;
 
-    /// <summary>Each has a guild clerk, a keeper, and somebody who remembers the place.</summary>
+    /// <summary>Each has a guild clerk, a keeper, and a person who remembers the place.</summary>
     public static readonly (int Map, int Clerk, int Keeper, int Memory)[] SmallTowns =
         [(Places.WillowTown, 180, 181, 2012), (Places.BambooTown, 182, 183, 2006), (Places.PineTown, 184, 185, 2007)];
 
@@ -120,7 +120,7 @@ internal static class People
         new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.TigerValley, Places.HuntersCamp, 180),
         new(Fisherman, Elder, "ตาเฒ่าหาปลา", Places.LakeShore, Places.FishersShore, 170),
 
-        // Whoever keeps a portal stands in it, and sees who comes through.
+        // Portal keepers stand in their portals.
         .. from portal in Maps.Portals where portal.Key is not (CaveGate or ValleyWatch or Fisherman) select new Person(portal.Key,
             PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
     ];

@@ -10,7 +10,7 @@ internal static class PersonKind
     public const int Changer = 6, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
     public const int CastleSeal = 16, FortSeal = 17;
 
-    // The local server brings him by this number.
+    // The local server brings the pedlar by this number.
     public const int Pedlar = 47;
 
     // These mean nothing to it.

@@ -34,7 +34,7 @@ internal static class Shops
     public static IEnumerable<Row> Goods() =>
         from shop in shops
         from tab in shop.Tabs.Index()
-            // Each good has three cells, the first of which nobody reads.
+            // Each good has three cells, the first of which is never read.
         select new Row(9 + 3 * tab.Item.Length) { [4] = shop.Seller, [8] = tab.Index + 1 }
             .Put(9, [.. from item in tab.Item from cell in (int[])[1, item, Unlimited] select cell]);
 

@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.SampleContent;
 
-/// <summary>What somebody says, page by page. A word between asterisks is stressed.</summary>
+/// <summary>What a person says, page by page. A word between asterisks is stressed.</summary>
 internal sealed record Talk(int Person, params Page[] Pages);
 
 internal sealed record Page(int Number, string Text, params Link[] Links);

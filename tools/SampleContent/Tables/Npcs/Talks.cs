@@ -4,7 +4,7 @@ using static VQ.SampleContent.Link;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// What the people have to say. Only those with a number below 1000 can; whoever keeps a portal or a place asks by himself.
+/// What the people have to say. Only those with a number below 1000 have a talk; keepers of portals and places ask without one.
 /// </summary>
 internal static class Talks
 {

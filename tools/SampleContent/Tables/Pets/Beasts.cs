@@ -32,7 +32,7 @@ internal static class Beasts
         },
     ];
 
-    /// <summary>Whistles that the client adds to its item list from a table of their own.</summary>
+    /// <summary>Whistles that the client adds to its item list from a separate table.</summary>
     public static IEnumerable<Row> NewbornItems() =>
     [
         new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Bell, 8) { PetKind = 9, Level = 10 }.ToRow(),

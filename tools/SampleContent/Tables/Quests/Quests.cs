@@ -16,7 +16,7 @@ internal static class Quests
     private const int MissionGroup = 1, Hour = 3_600_000, KillKind = 1;
     private const int QuestPage = 30;
 
-    /// <param name="Person">Has a page for it; 0 for nobody.</param>
+    /// <param name="Person">The person who has a page for it; 0 for none.</param>
     private sealed record Step(int Quest, int Number, string Title, string Text, int Person = 0);
 
     // Step 0 names the quest. Of several steps that run at once, the first is the one that the player is told.
@@ -38,7 +38,7 @@ internal static class Quests
         new(FishKing, 14, "รางวัลของผู้กล้า", "รางวัลรออยู่ข้างนอก"),
     ];
 
-    /// <summary>Quest, step, title, what to do, then who has a page for it: person, page, and a number that nobody reads.</summary>
+    /// <summary>Quest, step, title, what to do, then who has a page for it: person, page, and a number that is never read.</summary>
     public static IEnumerable<Row> Steps() =>
         from quest in DungeonSession.KeyQuests
         from number in Enumerable.Range(0, steps.Last(step => step.Quest == quest).Number + 1)

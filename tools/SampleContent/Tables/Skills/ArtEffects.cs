@@ -59,7 +59,7 @@ internal static class ArtEffects
         model = look.Name,
         caster = onCaster,
         linked = true,
-        coordinate = 2, // turned as the caster is, so that a cut runs across his view
+        coordinate = 2, // turned as the caster is, so that a cut runs across the caster's view
         frame = from,
         stop = from + look.Frames,
         alpha = 1,

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// What is seen when something happens: scripts by name, each with the motion of whoever acts, the moment at which
+/// What is seen when something happens: scripts by name, each with the motion of the acting figure, the moment at which
 /// the blow lands, and models or lights that appear. Frames run at 30 a second.
 /// </summary>
 internal static class Effects
@@ -21,7 +21,7 @@ internal static class Effects
         foreach (var script in ArtEffects.Scripts()) yield return script;
     }
 
-    /// <summary>The flash of a blow on whoever takes it.</summary>
+    /// <summary>The flash of a blow on the actor that is hit.</summary>
     public static Row Flash(string name, float size) => Script(name, 0, 24, 0, 0, Sparks(0, 24, size, onCaster: true));
 
     /// <param name="lands">Frame of the blow; 0 for none.</param>

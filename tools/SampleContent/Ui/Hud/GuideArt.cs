@@ -3,7 +3,7 @@ using static VQ.SampleContent.Drawing;
 
 namespace VQ.SampleContent;
 
-/// <summary>The old master who guides new players, and the frame and arrow that he points with.</summary>
+/// <summary>The old master who guides new players, and the frame and arrow that point things out.</summary>
 internal static class GuideArt
 {
     private static readonly SKColor skin = new(0xFFE9C39C), hair = new(0xFFF4F1E8), ink = new(0xFF3A2A24);

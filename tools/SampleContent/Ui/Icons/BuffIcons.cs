@@ -5,7 +5,7 @@ using static VQ.SampleContent.Stuff;
 
 namespace VQ.SampleContent;
 
-/// <summary>The icons above the hero's bar. What harms him lies on red.</summary>
+/// <summary>The icons above the hero's bar. Harmful buffs have a red background.</summary>
 internal static class BuffIcons
 {
     /// <param name="Trend">More of it, or less.</param>
@@ -69,7 +69,7 @@ internal static class BuffIcons
 
     public static IEnumerable<int> Numbers => all.Keys;
 
-    /// <summary>A buff without a motif of its own gets a star.</summary>
+    /// <summary>A buff without its own motif gets a star.</summary>
     public static void Draw(IconPen p, int icon)
     {
         var buff = icon >= MallGoods.FirstBuffIcon

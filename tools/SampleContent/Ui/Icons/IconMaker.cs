@@ -23,7 +23,7 @@ public sealed class IconMaker : IMaker
         return [.. pages, new("the icons", () => files.AddContent("ui/icons/items.json", JsonSerializer.SerializeToUtf8Bytes(index)))];
     }
 
-    /// <summary>One picture of a side, for whoever needs an icon outside the pages.</summary>
+    /// <summary>A single icon for use outside the pages, with this side in pixels.</summary>
     internal static Picture Single(int side, Action<IconPen> draw) =>
         Bleed.Into(Drawing.Draw(side, side, canvas => Draw(canvas, SKRect.Create(side, side), draw)));
 

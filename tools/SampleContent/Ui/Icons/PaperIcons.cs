@@ -9,7 +9,7 @@ internal static class PaperIcons
 {
     public static void Book(IconPen p, IconStep s) => Book(p, s.Hue, () => s.Sign(p, 50, 50, 70, s.Number is 5 or 9 ? Red : Paper));
 
-    /// <param name="cover">Draws on a square of its own.</param>
+    /// <param name="cover">Draws the picture on the cover, on the square of a whole icon.</param>
     public static void Book(IconPen p, SKColor color, Action cover) => p.Turned(-7, () =>
     {
         p.Solid(Slab(19, 13, 68, 80, 3), Paper);

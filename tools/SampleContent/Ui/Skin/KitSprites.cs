@@ -9,7 +9,7 @@ internal sealed record KitSprite(string Name, int Width, int Height, int Side, i
 
 /// <summary>
 /// The pictures that the kit dresses its widgets in. It draws the borders of buttons, tabs and bars at half the scale
-/// of their height, and those of frames at six pixels a unit, so each group has a unit of its own.
+/// of their height, and those of frames at six pixels a unit, so each group has its own unit.
 /// </summary>
 internal static class KitSprites
 {

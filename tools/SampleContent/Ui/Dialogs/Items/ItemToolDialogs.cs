@@ -91,7 +91,7 @@ internal sealed class ItemToolDialogs : DialogFamily
         return dialog;
     }
 
-    /// <summary>The cell of the item that is worked on, in a ring of its own.</summary>
+    /// <summary>The cell of the item that is worked on, inside a ring.</summary>
     private static void Showpiece(Dialog dialog, string id)
     {
         var row = dialog.Row(80);

@@ -63,7 +63,7 @@ internal sealed class Dialog : DialogPanel
     public static Dialog Plain(string name, int width, int height = 0) =>
         new(new(), name, width, height, new(Margin, Margin, width - 2 * Margin, 0), (canvas, area) => Surfaces.Pane(canvas, area, 1));
 
-    /// <summary>What the hero waits for: low enough to stand between his feet and the quick bar.</summary>
+    /// <summary>Shows what the hero waits for: low enough to fit between the hero's feet and the quick bar.</summary>
     /// <param name="cancel">The id of the button that ends it; null where nothing does.</param>
     public static Dialog BelowHero(string name, string title, string time, string gauge, string? cancel)
     {

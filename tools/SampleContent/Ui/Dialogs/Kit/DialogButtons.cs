@@ -67,7 +67,7 @@ internal static class DialogButtons
         DialogNode? parent = null) =>
         panel.PictureButton(id, box, $"arrow {way}", (canvas, area, state) => DialogArt.Arrow(canvas, area, state, way), kind, parent);
 
-    /// <summary>A button with a look of its own.</summary>
+    /// <summary>A button that is drawn in a special way.</summary>
     /// <param name="look">Buttons of one look and size share their pictures.</param>
     public static DialogNode PictureButton(
         this DialogPanel panel, string id, Box box, string look, ButtonDrawing draw, string kind = "BTN", DialogNode? parent = null)

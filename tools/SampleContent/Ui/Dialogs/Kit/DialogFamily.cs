@@ -1,6 +1,6 @@
 namespace VQ.SampleContent;
 
-/// <summary>Makes the documents of one family of windows. Each family has a class of its own, in the folder of its feature.</summary>
+/// <summary>Makes the documents of one family of windows. Each family has its own class, in the folder of its feature.</summary>
 internal abstract class DialogFamily : IMaker
 {
     /// <summary>A family that reads a table adds it here.</summary>

@@ -45,7 +45,7 @@ internal class DialogPanel(DialogDocument document, DialogNode node, Box inside)
     /// <summary>Decoration behind the controls.</summary>
     public virtual void Paint(Box box, DialogDrawing draw) => Picture("", box, draw);
 
-    /// <summary>A part with a frame of its own.</summary>
+    /// <summary>A part with a frame.</summary>
     /// <returns>The room inside it.</returns>
     public Box Pane(Box box)
     {
@@ -53,10 +53,10 @@ internal class DialogPanel(DialogDocument document, DialogNode node, Box inside)
         return box.Inset(Box.Gap);
     }
 
-    /// <summary>A thin line across the panel, as a row of its own.</summary>
+    /// <summary>A thin line across the panel, in a separate row.</summary>
     public void Rule() => Paint(Row(5), DialogArt.Rule);
 
-    /// <summary>A part of this panel with a cursor of its own. Its decoration is made of controls.</summary>
+    /// <summary>A part of this panel with its own cursor. Its decoration is made of controls.</summary>
     public DialogPanel Column(Box box) => new(document, node, box);
 
     /// <summary>A page that the client shows instead of others in the same place. Its controls count from its own corner.</summary>

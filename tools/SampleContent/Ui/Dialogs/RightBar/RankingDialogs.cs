@@ -4,7 +4,7 @@ using static VQ.UiKit.MenuSymbol;
 
 namespace VQ.SampleContent;
 
-/// <summary>The two rankings, and the frame of the VIP window. The windows put their rows at places of their own.</summary>
+/// <summary>The two rankings, and the frame of the VIP window. The windows place their rows themselves.</summary>
 internal sealed class RankingDialogs : DialogFamily
 {
     private const int Width = 530, Left = 5, FirstRow = 45, RowHeight = 16, Lines = 20, Pages = 5, OwnRow = 418;

@@ -82,7 +82,7 @@ internal sealed class SkillBookDialog : DialogFamily
             .Set("INITGRID", -Gap / 2, -Gap / 2, DialogCells.Icon, DialogCells.Icon, Gap, Gap).Set("COLS", Side).Set("ROWS", rows);
     }
 
-    // Faint, since most of them are locked or empty: what can be used brings a ground of its own.
+    // Faint, since most of them are locked or empty: a skill that can be used has its own background.
     private static void Wells(SKCanvas canvas, SKRect area)
     {
         using var faint = Drawing.Brush(SKColors.White.Fade(0.4f));
