@@ -9,7 +9,7 @@ namespace VQ.Game.AutoTests;
 /// </summary>
 public sealed class AutoTest : Component
 {
-    private const double QuitDelay = 0.8; // s; the last answers and the log still get out
+    private const double QuitDelay = 0.8; // s; leaves time for the last messages and the log
     private const string WellKnown =
         "front, world, portal, death, drop, nomap, patch, mapdl, update, chat, items, skills, quick, npc, shop, store, stage, "
         + "dungeon, bossroom, uiskin";
@@ -20,9 +20,7 @@ public sealed class AutoTest : Component
     private bool finished;
     private bool quitExpected;
 
-    /// <summary>
-    /// Whether a test run was requested. The client then leaves the player's saved login alone and opens no web pages.
-    /// </summary>
+    /// <summary>Whether a test run was requested. The client then leaves the player's saved login alone and opens no web pages.</summary>
     public static bool Active { get; internal set; }
 
     /// <summary>The environment of the run; null when the run was not started from within this process.</summary>
@@ -49,11 +47,11 @@ public sealed class AutoTest : Component
         Mixer.Volume = 0;
     }
 
-    /// <summary>What shows only after the client has ended turns a success into a failure.</summary>
+    /// <summary>Turns a success into a failure when an error is found only after the client has ended.</summary>
     public static void Overrule(string failure) => lastRecord?.Close(false, failure);
 
     /// <summary>Ends the run. Only the first call counts.</summary>
-    /// <param name="text">Why it failed, or a word on its success.</param>
+    /// <param name="text">Why the run failed, or a note on its success.</param>
     internal void Finish(bool ok, string? text = null)
     {
         if (finished) return;
@@ -71,7 +69,7 @@ public sealed class AutoTest : Component
         Start(QuitSoon(ok ? 0 : 1));
     }
 
-    /// <summary>The client is about to end by itself, as it should.</summary>
+    /// <summary>Lets the client quit during the run without counting that as a failure.</summary>
     internal void ExpectQuit() => quitExpected = true;
 
     protected override void OnStarted()

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace VQ.Game.AutoTests;
 
-// Works the windows: by the mouse and the keys as a player does, or straight through their buttons.
+// Operates windows: with mouse and keys like a player, or directly through their buttons.
 internal abstract partial class Scenario
 {
     protected const string ConfirmBox = "dialogs/confirm", IncomingBox = "incoming";
 
-    private const float Patience = 10; // s for what is to be clicked
+    private const float Patience = 10; // s to wait for a node that is to be clicked
     private const float Drift = 2; // pixels between two frames
-    private const float BeforeClick = 0.15f, AfterClick = 0.25f; // s in which a window arrives, and reacts
+    private const float BeforeClick = 0.15f, AfterClick = 0.25f; // s for a window to appear, and to react
 
-    /// <summary>Runs the action of the button that a node belongs to, at once and whatever covers it.</summary>
+    /// <summary>Runs the action of the button that a node belongs to, at once and even if the button is covered.</summary>
     protected static void Trigger(Node node) => ButtonOf(node).Click();
 
     protected static void Trigger(string path) => Trigger(Need(path));
@@ -26,7 +26,7 @@ internal abstract partial class Scenario
         Window.Resize(width, height);
     }
 
-    /// <summary>Clicks a node as soon as it is there and nothing lies over it.</summary>
+    /// <summary>Clicks a node as soon as it exists and nothing covers it.</summary>
     /// <param name="button">0 left, 1 right.</param>
     protected IEnumerator Click(string path, int times = 1, int button = 0) => Click(() => Find(path), path, times, button);
 
@@ -38,7 +38,7 @@ internal abstract partial class Scenario
     protected IEnumerator Answer(string caption) =>
         Click(() => ButtonSaying(ConfirmBox, caption) ?? ButtonSaying(IncomingBox, caption), $"the answer \"{caption}\"");
 
-    /// <summary>Clicks at once and pauses; without the node it does neither.</summary>
+    /// <summary>Clicks a node at once and pauses. Does nothing if the node doesn't exist.</summary>
     protected IEnumerator ClickIfThere(string path, float pause = 0)
     {
         if (Find(path) is not { } node) yield break;
@@ -46,7 +46,7 @@ internal abstract partial class Scenario
         yield return Pause(pause);
     }
 
-    /// <summary>Replaces what stands in a field.</summary>
+    /// <summary>Replaces the text of a field.</summary>
     /// <param name="path">The field, its frame, or a window that holds it.</param>
     /// <param name="field">Which of the window's fields, in the order in which they are built.</param>
     protected IEnumerator Write(string path, string text, int field = 0)
@@ -75,7 +75,7 @@ internal abstract partial class Scenario
         yield return Hand.Click(node, times, button);
         yield return Pause(AfterClick);
 
-        // What hangs over the world moves with the camera, and a click takes a few frames.
+        // Nodes that are attached to world positions move with the camera, and a click takes a few frames.
         bool Rests(Node there)
         {
             var before = place;

@@ -6,8 +6,7 @@ using VQ.Net;
 namespace VQ.Game.Capture;
 
 /// <summary>
-/// The form in which a player reports a problem, with an optional picture of the screen. The web service answers with a
-/// receipt.
+/// The form in which a player reports a problem, with an optional picture of the screen. The web service answers with a receipt.
 /// </summary>
 public sealed class BugReportForm : Component
 {

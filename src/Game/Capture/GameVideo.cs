@@ -30,7 +30,7 @@ public sealed class GameVideo : Component
 
     private static void Tell(string text) => HudUxel.Live?.AddSystemMessage(text);
 
-    /// <summary>What went wrong in a step; null when nothing did. A video is never worth the game.</summary>
+    /// <summary>Runs a step and returns its error, or null. A fault in the recording must not stop the game.</summary>
     private static string? Failure(Action step)
     {
         try

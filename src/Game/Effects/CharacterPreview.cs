@@ -4,13 +4,13 @@ using VQ.World;
 namespace VQ.Game.Effects;
 
 /// <summary>
-/// Shows a character on the front screens: far below the world, with a separate camera that draws over
-/// the screens' background. The player turns the character; it sways a little by itself.
+/// Shows a character on the front screens: far below the world, with a separate camera that draws over the screens'
+/// background. The player turns the character; it sways a little by itself.
 /// </summary>
 public sealed partial class CharacterPreview
 {
-    private const float FigureHeightM = 1.42f;              // what fills the height that a screen gives it
-    private const float WithHatM = 1.95f;                   // what has to fit onto the screen in any case
+    private const float FigureHeightM = 1.42f;              // the height that fills the space on the screen
+    private const float WithHatM = 1.95f;                   // the height that must always fit on the screen
     private const float StageView = 22, UsualView = 26, NarrowView = 30;    // degrees
     private const float TurnRate = 12;                      // a second
     private static readonly Vector3 origin = new(0, -2000, 0);
@@ -111,7 +111,7 @@ public sealed partial class CharacterPreview
         };
     }
 
-    /// <param name="wanted">There is something to show: the stage has to stand.</param>
+    /// <param name="wanted">Whether there is a character to show.</param>
     private bool Appears(bool wanted, bool visible)
     {
         if (wanted) Ensure();

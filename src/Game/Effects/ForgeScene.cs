@@ -6,7 +6,7 @@ using VQ.Net;
 
 namespace VQ.Game.Effects;
 
-/// <summary>While the server decides a craft, a smith hammers at the item; then comes the verdict. Clicks pass through it.</summary>
+/// <summary>Shows a smith who hammers at the item while the server decides a craft, then the result. Clicks pass through it.</summary>
 public sealed class ForgeScene : Component
 {
     private const float Width = 320, Height = 278;
@@ -20,10 +20,10 @@ public sealed class ForgeScene : Component
     private bool? outcome;
     private bool judged;
 
-    /// <summary>The smith is at work: the player hasn't seen the verdict yet.</summary>
+    /// <summary>Whether the smith is still shown, and not yet the result.</summary>
     public static bool Working => active is { Node.Alive: true, judged: false };
 
-    /// <param name="mix">The session whose result is awaited; without one, <see cref="Resolve"/> tells it.</param>
+    /// <param name="mix">The session that reports the result; without one, <see cref="Resolve"/> must be called.</param>
     public static void Open(int item, CraftSession? mix)
     {
         Close();
@@ -97,7 +97,7 @@ public sealed class ForgeScene : Component
         }
         while (outcome == null ? LegacyKit.Game is { Craft.Busy: true } : Clock.Unscaled - start < LeastSeconds);
 
-        // A refused request has no verdict.
+        // A refused request has no result.
         if (outcome is { } success)
         {
             judged = true;

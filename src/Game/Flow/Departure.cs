@@ -2,12 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>
-/// Asks the player to confirm before they quit or close the window, if that ends the game for other players too.
-/// </summary>
+/// <summary>Asks the player to confirm before they quit or close the window, if that ends the game for other players too.</summary>
 internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 {
-    private bool askedInWorld; // the HUD's question says no when it is replaced, the front's says nothing
+    private bool askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
 
     /// <summary>
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as

@@ -17,7 +17,7 @@ internal sealed class FlowMessages(GameFlow flow)
 
     public bool LastNoticeIsError { get; private set; }
 
-    /// <summary>Locks the screens while a server is asked; null frees them. No wait lasts for ever.</summary>
+    /// <summary>Locks the screens while a request is pending; null unlocks them. The wait ends after <see cref="BusyTimeout"/>.</summary>
     public void Busy(string? text)
     {
         flow.Front.SetBusy(text);
@@ -25,14 +25,14 @@ internal sealed class FlowMessages(GameFlow flow)
         else busyUntil.Set(BusyTimeout);
     }
 
-    /// <summary>Locks the screens until the flow itself goes on.</summary>
+    /// <summary>Locks the screens without a timeout, until the flow continues.</summary>
     public void BusyWithoutEnd(string text)
     {
         Busy(text);
         busyUntil.Clear();
     }
 
-    /// <summary>The server has taken too long. True once for each wait.</summary>
+    /// <summary>Whether the server has taken too long. True once for each wait.</summary>
     public bool WaitedTooLong()
     {
         if (!busyUntil.Rings()) return false;
@@ -47,7 +47,7 @@ internal sealed class FlowMessages(GameFlow flow)
         flow.Front.ShowMessage(text, onOk);
     }
 
-    /// <summary>For a message that is shown by other means.</summary>
+    /// <summary>Records a message that is shown elsewhere.</summary>
     public void Note(string text)
     {
         LastMessage = text;

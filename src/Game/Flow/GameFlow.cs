@@ -62,7 +62,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         I = this;
         GameLoop.MayClose = Departure.MayClose;
         LegacyKit.Connection = static () => I?.Net?.Game;
-        // The game's own display shows the names, and who is still loading isn't shown at all.
+        // The HUD shows the names, and actors stay hidden while they load.
         ActorLabels.Enabled = false;
         ActorBase.HidePlaceholderWhileLoading = true;
         Front = GameUiFactory.CreateFront();

@@ -3,8 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// A server that runs in one player's client: others on this machine can join it, and it ends when that player's window
-/// closes.
+/// A server that runs in one player's client: others on this machine can join it, and it ends when that player's window closes.
 /// </summary>
 public static class SharedServer
 {

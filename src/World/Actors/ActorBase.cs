@@ -3,7 +3,7 @@ using VQ.World;
 
 namespace VQ.Actors;
 
-/// <summary>Someone on the map with a model, or with a capsule in its place until the model is there.</summary>
+/// <summary>An actor on the map. It is shown as a capsule until its model has loaded.</summary>
 public abstract class ActorBase : Component, IWorldActor
 {
     protected const float TextureWaitSeconds = 10;
@@ -14,7 +14,7 @@ public abstract class ActorBase : Component, IWorldActor
     private bool labelled, answered;
     private CapsuleActor? placeholder;
 
-    /// <summary>Loading has ended, well or not. Comes once.</summary>
+    /// <summary>Raised once, when loading has ended, successfully or not.</summary>
     public event Action<ActorBase>? Ready;
 
     /// <summary>Hides actors completely while their models load.</summary>
@@ -46,7 +46,7 @@ public abstract class ActorBase : Component, IWorldActor
 
     public ActorAnimator? Animator => Model?.Animator;
 
-    /// <summary>The model's size; 1 is as it was made.</summary>
+    /// <summary>Scale of the model; 1 is its original size.</summary>
     public float ModelScale
     {
         get => modelScale;
@@ -66,13 +66,13 @@ public abstract class ActorBase : Component, IWorldActor
 
     public string DisplayName { get; set; } = "";
 
-    /// <summary>How high above its feet the name stands, in metres.</summary>
+    /// <summary>Height of the name above the actor's feet, in metres.</summary>
     public float LabelHeightM { get; set; } = 1.9f;
 
     /// <summary>How much higher than on foot a rider sits, in metres.</summary>
     public float SeatHeightM { get; set; }
 
-    /// <summary>Where its name stands in the world.</summary>
+    /// <summary>Position of the name in the world.</summary>
     public Vector3 LabelPlace => Root.WorldPosition + new Vector3(0, LabelHeightM + SeatHeightM, 0);
 
     /// <summary>Shows its name above it.</summary>
@@ -88,7 +88,7 @@ public abstract class ActorBase : Component, IWorldActor
         }
     }
 
-    /// <summary>The motion that was asked for before there was a model.</summary>
+    /// <summary>The motion that was requested before the model had loaded.</summary>
     protected string PendingMotion { get; set; } = "stand";
 
     public abstract void PlayMotion(string name);
@@ -115,7 +115,7 @@ public abstract class ActorBase : Component, IWorldActor
         placeholder = null;
     }
 
-    /// <summary>Takes a model as its own, unseen until <see cref="FinishLoad"/>.</summary>
+    /// <summary>Sets the actor's model, which stays hidden until <see cref="FinishLoad"/>.</summary>
     protected void Adopt(ActorModel model)
     {
         Model = model;
@@ -123,14 +123,14 @@ public abstract class ActorBase : Component, IWorldActor
         model.SetVisible(false);
     }
 
-    /// <summary>Until the model's textures are there, but no longer than that.</summary>
+    /// <summary>Waits until the model's textures have loaded, but no longer than this.</summary>
     protected IEnumerator WaitTextures(float seconds)
     {
         var until = Clock.Real + seconds;
         while (Alive && Model is { TexturesPending: > 0 } && Clock.Real < until) yield return null;
     }
 
-    /// <summary>Shows the model, or, with an error, goes on as a capsule.</summary>
+    /// <summary>Shows the model; with an error, the capsule stays.</summary>
     protected void FinishLoad(string? error)
     {
         if (error == null)

@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace VQ.Actors;
 
-/// <summary>
-/// The actors that have a name above their heads, and how the names look. The HUD replaces these labels with its own.
-/// </summary>
+/// <summary>The actors that have a name above their heads, and how the names look. The HUD replaces these labels with its own.</summary>
 public static class ActorLabels
 {
     public const float FontSize = 14, MaxDistanceM = 120;

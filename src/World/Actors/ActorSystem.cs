@@ -8,7 +8,7 @@ public sealed partial class ActorSystem : Component
 {
     private static ActorSystem? i;
 
-    // A slot is null from when its animator leaves in the middle of a step until the step's end.
+    // If an animator is removed during a step, its slot is null until the step ends.
     private readonly List<ActorAnimator?> animators = [];
     private bool stepping;
     private int phases;
@@ -27,7 +27,7 @@ public sealed partial class ActorSystem : Component
 
     public bool CullInvisible { get; set; } = true;
 
-    /// <summary>From where distances count; the main camera, unless it is set.</summary>
+    /// <summary>Distances are measured from this node; null for the main camera.</summary>
     public Node? Focus { get; set; }
 
     public int Animators => animators.Count;
@@ -85,7 +85,7 @@ public sealed partial class ActorSystem : Component
         SkippedInvisible = 0;
         SkippedByDistance = 0;
         stepping = true;
-        // Those who come during the step wait for the next one.
+        // Animators that are added during the step wait for the next one.
         for (int at = 0, n = animators.Count; at < n; at++)
         {
             if (animators[at] is not { } animator) continue;
@@ -106,7 +106,7 @@ public sealed partial class ActorSystem : Component
             }
             catch (Exception e)
             {
-                // It stands still until its next motion; all the others go on.
+                // This actor stands still until its next motion; the others continue.
                 Log.Error($"[VQ] motion {animator.Motion} of {model.Node.Path}", e);
                 animator.Stop();
             }

@@ -1,8 +1,8 @@
 namespace VQ.World;
 
 /// <summary>
-/// What stands on a map and may come between the camera and whom it follows. Each thing has a number, which its vertices
-/// carry, so that all of it can give way at once. Lengths in metres.
+/// Things on a map that may stand between the camera and its target. Each thing has a number, which its vertices carry,
+/// so that the whole thing can be hidden at once. Lengths in metres.
 /// </summary>
 public sealed class Obstacles
 {
@@ -24,7 +24,7 @@ public sealed class Obstacles
     public int Count => things.Count;
 
     /// <param name="place">From the mesh's space to the scene.</param>
-    /// <returns>The thing's number; 0 for what never gives way as a whole.</returns>
+    /// <returns>The thing's number; 0 if it is never hidden as a whole.</returns>
     public int Add(MeshRec mesh, in Matrix4x4 place)
     {
         Vector3 low = Cm.ToVector(mesh.BoundsMin), high = Cm.ToVector(mesh.BoundsMax);
@@ -43,8 +43,8 @@ public sealed class Obstacles
         return things.Count;
     }
 
-    /// <summary>Adds something round that code has built, by its foot.</summary>
-    /// <param name="top">Its radius there.</param>
+    /// <summary>Adds a round thing that was built by code. Its position is the middle of its foot.</summary>
+    /// <param name="top">Radius at the top.</param>
     public int Add(Vector3 foot, float radius, float top, float height)
     {
         const int Sides = 6;
@@ -73,7 +73,7 @@ public sealed class Obstacles
             if (best > 0 && balls[best - 1].Radius <= balls[number - 1].Radius) continue;
             var thing = things[number - 1];
             var own = Vector3.Transform(place, thing.Back);
-            // In the thing's own measure.
+            // The margin in the thing's own units.
             var margin = new Vector3(Margin * MathF.Cbrt(MathF.Abs(thing.Back.GetDeterminant())));
             if (Vector3.Clamp(own, thing.Low - margin, thing.High + margin) == own) best = number;
         }
@@ -81,7 +81,7 @@ public sealed class Obstacles
     }
 
     /// <summary>Finds the things that may touch a line.</summary>
-    /// <param name="around">How far from it they may be.</param>
+    /// <param name="around">Greatest distance from the line.</param>
     public void Near(Vector3 from, Vector3 to, float around, List<int> found)
     {
         var way = to - from;

@@ -1,8 +1,7 @@
 namespace VQ.World;
 
 /// <summary>
-/// Placeholder for an actor whose model hasn't loaded yet: a capsule of a person's size that points where the actor
-/// faces.
+/// Placeholder for an actor whose model hasn't loaded yet: a capsule of a person's size that points where the actor faces.
 /// </summary>
 public sealed class CapsuleActor : Component, IWorldActor
 {

@@ -14,8 +14,7 @@ public sealed partial class HeroMover
     public event Action? Arrived;
 
     /// <summary>
-    /// The hero starts toward a waypoint; gives its index and position. Raised for every waypoint, also when a frame
-    /// passes several.
+    /// The hero starts toward a waypoint; gives its index and position. Raised for every waypoint, also when a frame passes several.
     /// </summary>
     public event Action<int, Vector3>? LegStarted;
 

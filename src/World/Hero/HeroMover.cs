@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace VQ.World;
 
 /// <summary>
-/// Searches paths for the hero and moves the hero along them. It makes no decisions: the owner is told which path was found and decides
-/// whether to follow it. All points are in cm on the map.
+/// Searches paths for the hero and moves the hero along them. It makes no decisions: the owner is told which path was
+/// found and decides whether to follow it. All points are in cm on the map.
 /// </summary>
 public sealed partial class HeroMover : Component
 {
@@ -17,8 +17,8 @@ public sealed partial class HeroMover : Component
     private Vector3 searchTarget;
 
     /// <summary>
-    /// The target of a path that ends early because its search reached the limit. At that end the hero searches again,
-    /// over the whole map.
+    /// The target of a path that ends early because its search reached the limit. At that end the hero searches
+    /// again, over the whole map.
     /// </summary>
     private Vector3? beyond;
 

@@ -15,9 +15,7 @@ public sealed partial class LoadedMap
     /// <summary>Metres, after the player's own setting.</summary>
     private float Sight => MathF.Max(ShortestSight, Info.Sight * Cm.ToMetres * Settings.Int("vq.graphics.sight", 100) / 100);
 
-    /// <summary>
-    /// Sets up fog, background and view distance for a camera. Called again when the player changes the view distance.
-    /// </summary>
+    /// <summary>Sets up fog, background and view distance for a camera. Called again when the player changes the view distance.</summary>
     public void ApplyEnvironment(Camera? cam)
     {
         if (Info == null) return;

@@ -19,7 +19,7 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
     private string doing = "";      // goes before the text of an unexpected fault
     private bool downloaded;
 
-    /// <summary>A fault that says everything itself.</summary>
+    /// <summary>An error whose message needs no addition.</summary>
     private sealed class LoadFault(string message) : Exception(message);
 
     public IEnumerator Run()
@@ -40,7 +40,7 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         }
     }
 
-    /// <summary>False at the end, good or bad.</summary>
+    /// <summary>False when the load has ended, successfully or not.</summary>
     private bool Step(CoStepper work, out bool finished)
     {
         finished = false;

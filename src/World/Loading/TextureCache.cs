@@ -16,10 +16,10 @@ public sealed class TextureCache(IMapIO io)
     private readonly List<(Entry Entry, CoStepper Load)> active = [];
     private int rotate;
 
-    /// <summary>Loads that run side by side.</summary>
+    /// <summary>Number of loads that run at the same time.</summary>
     public int MaxConcurrent { get; set; } = 8;
 
-    /// <summary>Time for them in each frame.</summary>
+    /// <summary>Time for loading in each frame.</summary>
     public float FrameBudgetMs { get; set; } = 6;
 
     public int Requested { get; private set; }
@@ -30,7 +30,7 @@ public sealed class TextureCache(IMapIO io)
 
     public float LongestStepMs { get; private set; }
 
-    /// <summary>The first of those that could not be loaded.</summary>
+    /// <summary>Names of the first textures that could not be loaded.</summary>
     public List<string> FailedFiles { get; } = [];
 
     public int Pending => queue.Count + active.Count;
@@ -77,14 +77,14 @@ public sealed class TextureCache(IMapIO io)
     {
         while (active.Count < MaxConcurrent && queue.TryDequeue(out var entry))
         {
-            // One that was given back before its turn is no longer listed.
+            // A texture that was released before its load began is no longer listed.
             if (entries.GetValueOrDefault(entry.Key) != entry) continue;
             entry.Started = true;
             active.Add((entry, new CoStepper(Load(entry))));
         }
         if (active.Count == 0) return;
 
-        // Another one begins each time, so that a short budget reaches all of them.
+        // Each frame starts with a different load, so that a short budget reaches all of them.
         var at = (rotate++ & int.MaxValue) % active.Count;
         var start = Stopwatch.GetTimestamp();
         double before = 0;
@@ -124,7 +124,7 @@ public sealed class TextureCache(IMapIO io)
         entries.Remove(entry.Key);
     }
 
-    /// <summary>False when the load has ended, be it with an error.</summary>
+    /// <summary>False when the load has ended, even with an error.</summary>
     private bool Step(Entry entry, CoStepper load)
     {
         try

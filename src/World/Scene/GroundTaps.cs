@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-/// <summary>Tap or click the ground, and the hero goes there.</summary>
+/// <summary>Sends the hero to the ground that the player taps or clicks.</summary>
 internal sealed class GroundTaps(WorldScene scene)
 {
     private const float RepeatSeconds = 0.3f;

@@ -43,10 +43,10 @@ public sealed partial class WorldCamera : Component
 
     public IWorldActor? Target { get; set; }
 
-    /// <summary>What it looks at without a target.</summary>
+    /// <summary>The point that the camera looks at without a target.</summary>
     public Vector3 PivotCm { get; set; }
 
-    /// <summary>Swings round behind the target.</summary>
+    /// <summary>Whether the camera turns to stay behind the target.</summary>
     public bool FollowView { get; set; }
 
     /// <summary>In seconds; 0 zooms at once.</summary>
@@ -57,7 +57,7 @@ public sealed partial class WorldCamera : Component
 
     public Vector3 EyeCm { get; private set; }
 
-    /// <summary>The hero rides a titan.</summary>
+    /// <summary>Whether the hero rides a titan.</summary>
     public bool TitanCam { get; private set; }
 
     /// <summary>Before whatever turns to the camera, or asks where it is.</summary>
@@ -80,7 +80,7 @@ public sealed partial class WorldCamera : Component
         lastUserZoom = DistanceCm;
     }
 
-    /// <summary>Lowers the view for someone who sits or lies, over some seconds.</summary>
+    /// <summary>Lowers the view over some seconds when the target sits or lies.</summary>
     public void SetCharState(int state, float seconds)
     {
         charHeightFrom = charHeight;
@@ -89,7 +89,7 @@ public sealed partial class WorldCamera : Component
         charHeightTime = seconds;
     }
 
-    /// <summary>Where "up" on a joystick leads.</summary>
+    /// <summary>The direction of "up" on a joystick.</summary>
     public Vector3 ForwardFlat()
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(AngleY));

@@ -50,7 +50,7 @@ public sealed partial class WorldScene
         marker.Hide();
     }
 
-    /// <summary>Whether the goal of a walk is shown by the game's own model.</summary>
+    /// <summary>Whether the marker at the end of a walk has its model.</summary>
     public bool MarkerModelLoaded => marker.ModelLoaded;
 
     public void ShowMarker(Vector3 cm) => marker.Show(cm, Grid);
@@ -61,7 +61,7 @@ public sealed partial class WorldScene
     public bool RequestMoveTo(Vector3 targetCm) =>
         Loaded && Mover != null && Grid != null && Mover.RequestPath(Cm.ToVector(Grid.SnapToCell(targetCm.X, targetCm.Z)));
 
-    /// <summary>Puts someone else in the hero's place. The placeholder stays, unseen: it carries the mover.</summary>
+    /// <summary>Replaces the hero's actor. The placeholder stays hidden in the scene, because it carries the mover.</summary>
     public void ReplaceHeroActor(IWorldActor? actor)
     {
         if (actor == null || Mover == null) return;

@@ -26,7 +26,7 @@ public sealed partial class WorldScene : Component
 
     public WorldCamera? Cam { get; private set; }
 
-    /// <summary>The map is there, and the hero stands on it.</summary>
+    /// <summary>Whether the map has loaded and the hero is on it.</summary>
     public bool Loaded { get; private set; }
 
     /// <summary>Loading progress, from 0 to 1.</summary>
@@ -37,10 +37,10 @@ public sealed partial class WorldScene : Component
     /// <summary>Why the map could not be loaded.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>A map has been entered.</summary>
+    /// <summary>Raised when a map has been entered.</summary>
     public event Action? OnLoaded;
 
-    /// <summary>Shows a map in place of the one before.</summary>
+    /// <summary>Replaces the current map.</summary>
     /// <param name="spawnCm">Where the hero appears; zero leaves it to the map.</param>
     public static WorldScene Enter(int mapNum, Vector3 spawnCm)
     {
@@ -49,7 +49,7 @@ public sealed partial class WorldScene : Component
         return scene;
     }
 
-    /// <summary>The one scene; made, still without a map, when there is none.</summary>
+    /// <summary>Returns the scene. Creates it without a map if there is none.</summary>
     public static WorldScene Ensure() => I ??= new Node("World", Boot.Root).Add<WorldScene>();
 
     public void Begin(int mapNum, Vector3 spawnCm)
@@ -62,7 +62,7 @@ public sealed partial class WorldScene : Component
         routine = Start(EnterMap(spawnCm));
     }
 
-    /// <summary>Takes map and hero away, finished or not.</summary>
+    /// <summary>Removes the map and the hero, even if the map is still loading.</summary>
     public void Leave()
     {
         routine?.Stop();

@@ -18,7 +18,7 @@ public sealed partial class WalkGrid
     private int generation;
 
     /// <summary>Begins a search between two points in cm. It may be done at once.</summary>
-    /// <param name="allowPartial">Rather lead near the goal than nowhere.</param>
+    /// <param name="allowPartial">Accept a path that ends near the goal if the goal can't be reached.</param>
     public PathSearch BeginPath(float fromX, float fromZ, float toX, float toZ, int maxNodes, bool allowPartial)
     {
         var s = new PathSearch(this)
@@ -83,7 +83,7 @@ public sealed partial class WalkGrid
         {
             var cell = open.Pop();
             ref var mark = ref marks[cell];
-            if (mark.state == closed) continue;         // it was reached more cheaply since
+            if (mark.state == closed) continue;         // a cheaper path to this cell has been found since
             mark.state = closed;
             s.Expanded++;
             done++;
@@ -114,7 +114,7 @@ public sealed partial class WalkGrid
         return true;
     }
 
-    /// <summary>Cost of the way between two cells if nothing stood in it.</summary>
+    /// <summary>Cost of the path between two cells if nothing blocked it.</summary>
     public static int Heuristic(int x, int z, int gx, int gz)
     {
         int dx = Math.Abs(gx - x), dz = Math.Abs(gz - z);

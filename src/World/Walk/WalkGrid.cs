@@ -10,11 +10,11 @@ public sealed partial class WalkGrid
     public const byte TFA_COLLISON = 1;
 
     private readonly byte[] cells;
-    private byte[]? dynamicBlock;       // how many block each cell just now
+    private byte[]? dynamicBlock;       // number of current blocks for each cell
 
     public WalkGrid(WalkData walk, TerrainData? terrain) : this(walk, terrain, false, 0) { }
 
-    /// <param name="fixHeight">Everybody stands at <paramref name="fixHeightValue"/> cm.</param>
+    /// <param name="fixHeight">Whether the whole ground is flat, at <paramref name="fixHeightValue"/> cm.</param>
     public WalkGrid(WalkData walk, TerrainData? terrain, bool fixHeight, float fixHeightValue)
     {
         ArgumentNullException.ThrowIfNull(walk);

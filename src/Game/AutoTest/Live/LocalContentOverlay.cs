@@ -3,7 +3,7 @@ namespace VQ.Game.AutoTests;
 /// <summary>Lets the live check show models that exist on the developer's disk but are not yet in the content.</summary>
 internal static class LocalContentOverlay
 {
-    /// <summary>Names the folder to use where none lies beside the client's sources.</summary>
+    /// <summary>Environment variable with the folder to use if there is none beside the client's sources.</summary>
     public const string Variable = "VQ_DEVELOPER_CONTENT";
 
     private const string Models = "chars/";
@@ -17,7 +17,9 @@ internal static class LocalContentOverlay
 
     public static void Remove() => Content.TestOverlay = null;
 
-    /// <summary>Null for all but the models' files. Tables name them, so a name may try to lead out of the folder.</summary>
+    /// <summary>
+    /// Reads a model file; null for other files. The names come from tables, so they are checked against leaving the folder.
+    /// </summary>
     public static byte[]? Read(string folder, string path)
     {
         if (!path.StartsWith(Models, StringComparison.Ordinal)) return null;

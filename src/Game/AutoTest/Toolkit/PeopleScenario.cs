@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario in which the hero talks to the people of the maps.</summary>
+/// <summary>Base class of scenarios in which the hero talks to NPCs.</summary>
 internal abstract class PeopleScenario : ItemScenario
 {
     protected const int NpcWeapons = 71, NpcPotions = 74, NpcKeeper = 79, NpcGuide = 250, NpcSavePoint = 2017, NpcMockDealer = 9001;
@@ -16,7 +16,7 @@ internal abstract class PeopleScenario : ItemScenario
 
     protected static NpcSession Npc => Game.Npc;
 
-    /// <summary>What the server said at the last <see cref="NpcSnapshot"/>.</summary>
+    /// <summary>The server's answer to the last <see cref="NpcSnapshot"/>.</summary>
     protected NpcState NpcSnap => npcSnap.Fields(6) is [var money, var stored, var pages, var savePoint, var deal, var items, ..]
         ? new(money, stored, pages, savePoint, deal != "0", items)
         : default;

@@ -48,7 +48,7 @@ internal abstract class SkillScenario : ItemScenario
         yield return Wait(() => Sync.SkillCasts > casts, seconds, $"{what} (outcome {Skills.LastCastOutcome}{refusal})");
     }
 
-    /// <summary>Gives orders to the server, and leaves them time to work.</summary>
+    /// <summary>Sends commands to the local server and waits until they have taken effect.</summary>
     protected static IEnumerator Arrange(params string[] orders)
     {
         Array.ForEach(orders, Mock);

@@ -9,7 +9,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario that plays in the world: the ways into it, about it and out of it, and orders to the local server.</summary>
+/// <summary>Base class of scenarios in the world: entering and leaving it, changing maps, and commands to the local server.</summary>
 internal abstract partial class WorldScenario : Scenario
 {
     protected const string HudLayer = "HUD/hud/", TouchToggle = HudLayer + "mobile/toggle touch controls";
@@ -32,7 +32,7 @@ internal abstract partial class WorldScenario : Scenario
 
     protected static PlayerAvatar Avatar => Sync.HeroAvatar!;
 
-    /// <summary>What the server said at the last <see cref="MockSnapshot"/>.</summary>
+    /// <summary>The server's answer to the last <see cref="MockSnapshot"/>.</summary>
     protected ServerSnapshot MockSnap { get; } = new("@MOCKSNAP@");
 
     protected IEnumerator EnterWorld(bool shots)
@@ -71,7 +71,7 @@ internal abstract partial class WorldScenario : Scenario
         Metric("leave_world_seconds", Clock.Real - begun);
     }
 
-    /// <summary>From the start into the world, with a new account, until all windows stand ready.</summary>
+    /// <summary>Enters the world with a new account, and waits until all windows are ready.</summary>
     protected IEnumerator EnterForSystems()
     {
         yield return Arrive();
@@ -80,7 +80,7 @@ internal abstract partial class WorldScenario : Scenario
         yield return Pause(2.5f);
     }
 
-    /// <summary>From the start into the world, with a new account.</summary>
+    /// <summary>Enters the world with a new account.</summary>
     protected IEnumerator Arrive(bool woman = false, int weapon = 0)
     {
         yield return ToLogin(shots: false);
@@ -89,8 +89,8 @@ internal abstract partial class WorldScenario : Scenario
         yield return EnterWorld(shots: false);
     }
 
-    /// <summary>Cuts the connection, and waits until the client has found its way back.</summary>
-    /// <param name="meanwhile">Looks at the client while it is out of the world.</param>
+    /// <summary>Drops the connection, and waits until the client is back in the world.</summary>
+    /// <param name="meanwhile">Called while the client is outside the world.</param>
     protected static IEnumerator DropAndResume(Action? meanwhile = null)
     {
         Flow.TestDropConnection();
@@ -101,7 +101,7 @@ internal abstract partial class WorldScenario : Scenario
         yield return Wait(() => Flow is { State: FlowState.InWorld, Resuming: false, Systems.Visible: true }, 90, "back in the world");
     }
 
-    /// <summary>Waits until the hero stands on a map and its windows are there.</summary>
+    /// <summary>Waits until the hero is on a map and its windows are ready.</summary>
     protected static IEnumerator OnMap(int map, float seconds, string what)
     {
         yield return Wait(() => Flow is { State: FlowState.InWorld, World.Ready: true }
@@ -116,10 +116,10 @@ internal abstract partial class WorldScenario : Scenario
         yield return OnMap(map, 90, "test map change");
     }
 
-    /// <summary>Asks to travel as an item would; the local server lets test runs go anywhere so.</summary>
+    /// <summary>Requests a map change like a travel item does. The local server lets test runs go to every map this way.</summary>
     protected static void AskForMap(int map) => Game.ChangeMap(map, itemIdx: 0, itemPos: 0, state: 1);
 
-    /// <summary>Does what the button on the message about a map that didn't load does.</summary>
+    /// <summary>Leaves a map that failed to load, like the button on the error message.</summary>
     protected IEnumerator LeaveFailedMap(string what)
     {
         Step("OK on the message -> exit sequence -> character select");
@@ -139,7 +139,7 @@ internal abstract partial class WorldScenario : Scenario
         bool Arrived() => MathF.Abs(Sync.HeroPositionCm.X - x) < WarpMiss && MathF.Abs(Sync.HeroPositionCm.Z - z) < WarpMiss;
     }
 
-    /// <summary>An order to the local server, as a chat line that waits for no other. It is lost outside the world.</summary>
+    /// <summary>Sends a command to the local server, as a chat line without the usual delay. It is lost outside the world.</summary>
     protected static void Mock(string command)
     {
         Check(!LiveCheck.Running, "the live check may be on a real server, so it gives no orders");
@@ -153,7 +153,7 @@ internal abstract partial class WorldScenario : Scenario
         yield return Wait(() => Hero.Level == level, seconds, $"level {level}");
     }
 
-    /// <summary>Makes abilities count as trained. The server isn't told.</summary>
+    /// <summary>Marks abilities as trained in the client only.</summary>
     protected static void PretendTrained(params int[] ids)
     {
         foreach (var id in ids) Hero.Hero!.AbilityInfo.AbilityDataArray[(id / 100 - 1) * 41 + id % 100] = (byte)'B';
@@ -171,7 +171,7 @@ internal abstract partial class WorldScenario : Scenario
 
     protected IEnumerator MockSnapshot() => Ask(MockSnap, "snapshot");
 
-    /// <summary>Gives an order that the server answers with its state, and waits for the whole answer.</summary>
+    /// <summary>Sends a command that the server answers with its state, and waits for the whole answer.</summary>
     protected static IEnumerator Ask(ServerSnapshot snapshot, string command)
     {
         if (Flow.Net?.Game is { } game) snapshot.Expect(game);
@@ -179,10 +179,10 @@ internal abstract partial class WorldScenario : Scenario
         yield return Wait(() => snapshot.Text != null, 5, $"the mock's state (.mock {command})");
     }
 
-    /// <summary>The chat's log holds this line in this class.</summary>
+    /// <summary>Whether the chat's log contains this line in this class.</summary>
     protected static bool Logged(int cls, string text) => Sys.Lines.ChatLog.Contains(new LogEntry(cls, text));
 
-    /// <summary>Waits for a numbered message as a line of the system.</summary>
+    /// <summary>Waits until a numbered message appears as a system line.</summary>
     protected static IEnumerator Told(int msg, params object[] args)
     {
         var line = GameText.Format(msg, args);

@@ -1,8 +1,7 @@
 namespace VQ.Game.Effects;
 
 /// <summary>
-/// The mist of the elements around a player who wears the whole set. All wearers share one mesh, so their mists move in
-/// step.
+/// The mist of the elements around a player who wears the whole set. All wearers share one mesh, so their mists move in step.
 /// </summary>
 public sealed class DevaSetAura : Component
 {

@@ -3,8 +3,7 @@ namespace VQ.Game.Effects;
 public enum RuneHue { Violet, Azure, Glacier, Jade, Amber, Crimson }
 
 /// <summary>
-/// A rune seal under an NPC's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves
-/// them.
+/// A rune seal under an NPC's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves them.
 /// </summary>
 public sealed class NpcRuneAura : Component
 {
@@ -26,7 +25,7 @@ public sealed class NpcRuneAura : Component
 
     public RuneHue Hue { get; private set; }
 
-    /// <summary>Who has one already keeps it, in the new colour.</summary>
+    /// <summary>Adds an aura. If there is already one, only its colour changes.</summary>
     public static NpcRuneAura Attach(Node feet, RuneHue color)
     {
         var present = new List<NpcRuneAura>();
@@ -42,7 +41,7 @@ public sealed class NpcRuneAura : Component
         properties.Set("_Tint", colors[(int)hue]);
     }
 
-    /// <summary>Holds it still at a moment of its motion.</summary>
+    /// <summary>Stops the animation at a certain time.</summary>
     public void Sample(float seconds) => properties.Set("_SampleTime", seconds);
 
     protected override void OnCreated()

@@ -38,7 +38,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         game.BeginExit();
         answerUntil.Set(FlowMessages.BusyTimeout);
 
-        // The server will not let a fighter go.
+        // The server refuses the exit while the hero is in battle stance.
         if (game.World?.Hero is { } hero) hero.ChrTotalInfo.bPeace = true;
         Flow.World?.HeroAvatar?.StartExitState();
         ShowCountdown(CountSeconds);
@@ -78,7 +78,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         if (ok) LeaveWorld();
         else if (code == ExitCode.SpeedHack && retries < MaxRetries)
         {
-            // The server's countdown is a little behind.
+            // The server's countdown has not ended yet.
             retries++;
             retryAt.Set(RetryPause);
         }
@@ -113,7 +113,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         SystemLine(why);
         if (State == FlowState.Leaving) State = FlowState.InWorld;
         if (State != FlowState.Loading) return;
-        // The system lines aren't seen here, and out of a world that failed there is no other way.
+        // System lines are not visible while loading. If the world failed to load, the message is the only way out.
         Message(why, Flow.Entry.Failed ? () => Start(toTitle, quitApplication) : null);
     }
 

@@ -3,16 +3,16 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>An account that the client opens for a player in passing, and logs in with from then on.</summary>
+/// <summary>Logs in with a guest account, which the client creates at the first use.</summary>
 internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 {
     // Test runs have separate guest accounts.
     private readonly string testKey = Guid.NewGuid().ToString("N");
 
-    private GuestAccount? registering; // the guest whose account is being opened
+    private GuestAccount? registering; // the guest whose account is being created
     private GuestAccount? loggingIn;
     private string typedId = "";       // what the player had typed before
-    private string? idToTell;          // told in the world
+    private string? idToTell;          // shown to the player in the world
 
     public bool IsRegistering => registering != null;
 
@@ -79,7 +79,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         return true;
     }
 
-    /// <param name="refused">The account itself isn't accepted.</param>
+    /// <param name="refused">Whether the server refused the account itself.</param>
     public void End(bool refused)
     {
         registering = null;
@@ -91,7 +91,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         loggingIn = null;
     }
 
-    /// <summary>Once, in the world.</summary>
+    /// <summary>Shows the guest's id in the chat, once.</summary>
     public void TellId()
     {
         if (idToTell == null) return;

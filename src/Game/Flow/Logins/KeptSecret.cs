@@ -33,7 +33,7 @@ internal static class KeptSecret
 
     public static void Write(string setting, string secret) => Settings.Set(setting, EncodePw(secret));
 
-    /// <summary>Empty when the system offers no protection: then the password isn't kept.</summary>
+    /// <summary>Encrypts a password. Empty if the system can't protect it; the password is then not stored.</summary>
     internal static string EncodePw(string secret)
     {
         if (string.IsNullOrEmpty(secret)) return "";

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>A lost connection: the flow logs in again by itself, and enters with the same character on the same channel.</summary>
+/// <summary>Logs in again after a lost connection, and enters the world with the same character on the same channel.</summary>
 internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
 {
     private const int MaxTries = 4;
@@ -28,20 +28,20 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         password = loginPassword;
     }
 
-    /// <param name="channel">As the player has chosen it.</param>
+    /// <param name="channel">The channel that the player has chosen.</param>
     public void RememberCharacter(uint character, int channel)
     {
         Character = character;
         chosenChannel = presentChannel = channel;
     }
 
-    /// <param name="channel">A gate may have led to another, and an instance may have one that no list offers.</param>
+    /// <param name="channel">A gate may have changed it, and an instance may have one that is not in the list.</param>
     public void RememberChannel(int channel) => presentChannel = channel;
 
-    /// <summary>The channel to go back to, of so many that are offered.</summary>
+    /// <summary>The channel to return to, if the list offers this many.</summary>
     public int ChannelOf(int offered) => presentChannel < offered ? presentChannel : Math.Clamp(chosenChannel, 0, Math.Max(offered, 1) - 1);
 
-    /// <summary>False when nothing is known to go back to, or every try was made.</summary>
+    /// <summary>Schedules the next attempt. False if there is no login or character to return to, or all attempts have been made.</summary>
     public bool TryAgain()
     {
         if (id == null || password == null || Character == 0 || tries >= MaxTries) return false;
@@ -80,7 +80,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         var overlapped = e == LoginError.OverlappedLogin;
         if (overlapped && login.CanGoOn && !login.OtherKicked)
         {
-            // Most likely the lost connection itself, which the server still believes in.
+            // Most likely this is the lost connection, which the server has not closed yet.
             login.KickOther(Txt.Reconnecting);
             return;
         }
@@ -107,7 +107,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         SystemLine(Txt.Reconnected);
     }
 
-    /// <summary>Gives up the way back that is under way; a later loss may begin another.</summary>
+    /// <summary>Ends the current reconnection. A later connection loss can start another one.</summary>
     public void End()
     {
         Running = false;

@@ -54,10 +54,10 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     /// <summary>What Escape does.</summary>
     public virtual void Back() { }
 
-    /// <summary>Nothing lies above any more, after the screen has come or has refused something: the player may go on.</summary>
+    /// <summary>Called when no panel covers the screen any more, after it has opened or has refused an input.</summary>
     public void GoOn()
     {
-        // Where typing needs no keyboard on the screen, what is missing can be written at once.
+        // With a real keyboard, the next empty field gets the focus, so that the player can type at once.
         if (Ui.HandheldLayout || Focused >= 0) return;
         var next = Fields.Count == 1 ? Fields[0] : Fields.Find(static field => field.Text.Length == 0);
         next?.Focus();
@@ -98,14 +98,14 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         if (!error && text == Txt.NameFree) NameIsFree();
     }
 
-    /// <summary>Stands where the game answers, until it does.</summary>
+    /// <summary>Text in the place of the notice until there is one.</summary>
     protected virtual string Hint => "";
 
     protected void ClearNotice() => SetNotice("", error: false);
 
     protected abstract void Build();
 
-    /// <summary>The server has found a new character's name free.</summary>
+    /// <summary>Called when the server has confirmed that a new character's name is free.</summary>
     protected virtual void NameIsFree() { }
 
     /// <summary>Builds this screen again, if it is still the one that is shown.</summary>

@@ -11,14 +11,16 @@ internal sealed class FrontStage
     private const float Depth = 4;    // the character's camera follows at 5
     private const float FloorStrip = 0.06f;     // of the picture's height
 
-    // Where the pictures have a place to stand on, in fractions from their lower left corner.
+    // Where the character stands in the pictures, in fractions from their lower left corner.
     private static readonly Vector2 spotOfCreation = new(0.47f, 0.16f), spotOfSelection = new(0.6f, 0.15f);
 
     private Ui.Root? root;
     private RectNode? region;
 
-    /// <param name="creating">The night in which characters are made, with its lantern; else the selection's.</param>
-    /// <param name="feet">The character's, in fractions of the screen.</param>
+    /// <param name="creating">
+    /// Shows the night picture of the character creation, with its lantern; otherwise the picture of the selection.
+    /// </param>
+    /// <param name="feet">Position of the character's feet, in fractions of the screen.</param>
     public void Show(bool creating, Vector2 feet)
     {
         root ??= CreateRoot();
@@ -52,8 +54,8 @@ internal sealed class FrontStage
     }
 
     /// <summary>
-    /// On a tall screen the character stands high above the panels: moves the floor up to the character's feet and
-    /// extends it downwards.
+    /// On a tall screen the character stands high above the panels: moves the floor up to the character's feet
+    /// and extends it downwards.
     /// </summary>
     private static void PutUnder(Vector2 feet, RawImage picture, Vector2 spot)
     {

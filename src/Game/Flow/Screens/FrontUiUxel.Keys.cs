@@ -18,7 +18,7 @@ public sealed partial class FrontUiUxel
     {
         var reshaped = Root.Refresh();
         stage.Refresh();
-        // New pictures wait until the player's hands are off: a rebuild takes the keyboard and the click away.
+        // New pictures wait until the player neither types nor clicks: a rebuild would interrupt both.
         if (reshaped || (Skin.Version != skinVersion && !IsTyping && !Input.MouseHeld(0) && Input.Touches.Count == 0))
         {
             skinVersion = Skin.Version;
@@ -32,7 +32,7 @@ public sealed partial class FrontUiUxel
     {
         // Also in the world, where no screen is shown.
         if (Input.AnyAlt && (Input.Down(Key.Return) || Input.Down(Key.PadEnter))) Window.FullScreen = !Window.FullScreen;
-        halted |= Input.MouseUp(0); // a click beside the fields has taken the cursor out of them
+        halted |= Input.MouseUp(0); // a click beside the fields has removed their focus
         if (halted && !overlays.Asking && !overlays.Busy)
         {
             halted = false;

@@ -28,7 +28,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
 
     internal Ui.Root Root { get; }
 
-    /// <summary>Null drops what the player does.</summary>
+    /// <summary>Receives the player's actions; null ignores them.</summary>
     internal IFrontEvents? Events { get; private set; }
 
     public void SetEvents(IFrontEvents events) => Events = events;

@@ -37,9 +37,7 @@ public static partial class ActorAssets
         }
     }
 
-    /// <summary>
-    /// Ends a load because the client is closing or a test has cleared its scene. The next request starts a new load.
-    /// </summary>
+    /// <summary>Ends a load because the client is closing or a test has cleared its scene. The next request starts a new load.</summary>
     private static void Abandon(PackageAsset asset)
     {
         asset.Done = true;

@@ -62,9 +62,7 @@ public static partial class ActorAssets
         if (--asset.Refs == 0) Trim(KeepUnreferenced);
     }
 
-    /// <summary>
-    /// Drops unused packages, the least recently used first, until only <paramref name="keep"/> of them are left.
-    /// </summary>
+    /// <summary>Drops unused packages, the least recently used first, until only <paramref name="keep"/> of them are left.</summary>
     public static void Trim(int keep)
     {
         while (true)

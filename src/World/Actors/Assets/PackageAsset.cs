@@ -1,8 +1,8 @@
 namespace VQ.Actors;
 
 /// <summary>
-/// A model package in the cache, with its meshes. Who gets one from <see cref="ActorAssets.Load"/> gives it back with
-/// <see cref="ActorAssets.Release"/>.
+/// A model package in the cache, with its meshes. A caller that gets one from <see cref="ActorAssets.Load"/> must
+/// return it with <see cref="ActorAssets.Release"/>.
 /// </summary>
 public sealed class PackageAsset(string rel)
 {
@@ -26,14 +26,12 @@ public sealed class PackageAsset(string rel)
 
     public string? Error { get; internal set; }
 
-    /// <summary>
-    /// Number of callers that wait for the package. They hold no reference yet, so this keeps it from being dropped.
-    /// </summary>
+    /// <summary>Number of callers that wait for the package. They hold no reference yet, so this keeps it from being dropped.</summary>
     internal int Waiters { get; set; }
 
     internal bool Unused => Done && Refs <= 0 && Waiters == 0;
 
-    /// <summary>A motion that can be played; null when there is none. One that is damaged is named in the log, once.</summary>
+    /// <summary>A motion that can be played; null when there is none. A damaged one is logged once.</summary>
     public VqcmAnim? Motion(int motionIndex)
     {
         if (spoilt?.Contains(motionIndex) == true) return null;

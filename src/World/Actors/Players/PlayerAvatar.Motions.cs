@@ -15,15 +15,15 @@ public sealed partial class PlayerAvatar
     private int motionSerial;
     private bool mounted;
 
-    /// <summary>Every end of a motion that was played once, when the avatar has done its own part.</summary>
+    /// <summary>Raised when a motion that was played once has ended, after the avatar has handled it.</summary>
     public event Action<int>? MotionEnded;
 
-    /// <summary>Its stance; otherwise it is ready to fight.</summary>
+    /// <summary>Whether the player is in peace stance; otherwise in battle stance.</summary>
     public bool Peace { get; private set; } = true;
 
     public bool Dead { get; private set; }
 
-    /// <summary>The kind of weapon that it moves with: the titan's, while it rides one.</summary>
+    /// <summary>The weapon type that decides the motions: the titan's while the player rides one.</summary>
     public int MotionWeapon => InTitan ? titanWeapon : WeaponType;
 
     /// <summary>Number of the lightfoot skill in use, a way to travel fast; 0 for none. Some skills have special motions.</summary>
@@ -38,7 +38,7 @@ public sealed partial class PlayerAvatar
         }
     }
 
-    /// <summary>The hands are free for a mount's reins.</summary>
+    /// <summary>Whether the hands are free for a mount's reins.</summary>
     public bool CanHoldReins => !Dead && Animator != null && IsLocomotion(Animator.Motion);
 
     public static bool IsLocomotion(int motion) => motion is < DamageLeft or >= PeaceStandDo and <= PeaceRunChang;
@@ -88,7 +88,7 @@ public sealed partial class PlayerAvatar
     /// <summary>The motion of the lightfoot that it is moving by, or the leap that leads into that one.</summary>
     private bool IsLightfoot(int motion) => lightfoot != 0 && (motion == lightfoot || motion == lightfoot - 1);
 
-    /// <summary>Plays a motion by its number, as soon as it is at hand. Of several the last one counts.</summary>
+    /// <summary>Plays a motion by its number, as soon as it has loaded. Of several requests the last one counts.</summary>
     /// <param name="holdAtEnd">Stay on its last frame.</param>
     public void PlayMotionIndex(int index, bool loop, float speed = MotionRules.DefaultRate, bool holdAtEnd = false)
     {
@@ -106,7 +106,7 @@ public sealed partial class PlayerAvatar
         }
     }
 
-    /// <summary>The motion, if it is at hand: the titan's, while it rides one.</summary>
+    /// <summary>Gets a motion if it has loaded: the titan's while the player rides one.</summary>
     public bool TryClip(int index, out VqcmAnim? clip)
     {
         if (titan == null) return Gender.TryGetClip(index, out clip);
@@ -120,7 +120,7 @@ public sealed partial class PlayerAvatar
         else Animator?.PlayOneShot(clip, index, hold ? OneShotEnd.Hold : OneShotEnd.ReturnToBase, speed);
     }
 
-    /// <summary>Lets it stand by its weapon and stance whenever it does nothing else.</summary>
+    /// <summary>Sets the standing motion, by weapon and stance, that plays when no other motion does.</summary>
     public void UpdateBase()
     {
         var index = Stand(MotionWeapon, Peace);
@@ -131,7 +131,7 @@ public sealed partial class PlayerAvatar
         }));
     }
 
-    /// <summary>Weapon or stance are others than before.</summary>
+    /// <summary>Updates the motions after the weapon or the stance has changed.</summary>
     public void RefreshStance()
     {
         if (Animator == null) return;
@@ -139,7 +139,7 @@ public sealed partial class PlayerAvatar
         if (!Dead && IsLocomotion(Animator.Motion)) GoOn();
     }
 
-    /// <summary>Its model is another one: goes on with what it was doing.</summary>
+    /// <summary>Continues the current action after the model has changed.</summary>
     public void ResumeMotion()
     {
         if (Animator == null) return;
@@ -182,7 +182,7 @@ public sealed partial class PlayerAvatar
 
     private static bool Moves(string name) => name is "stand" or "walk" or "run";
 
-    /// <summary>Stands or goes, as it was last told.</summary>
+    /// <summary>Stands or moves, by the last request.</summary>
     private void GoOn()
     {
         if (mounted) PlayMotionIndex(Stand(MotionWeapon, Peace), loop: true);

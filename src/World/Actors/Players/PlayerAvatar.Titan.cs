@@ -23,7 +23,7 @@ public sealed partial class PlayerAvatar
     /// <summary>0 for none.</summary>
     public int TitanWeaponItem => titanLook?.Worn[TitanLook.Weapon] ?? 0;
 
-    /// <summary>Shows it as this titan, or, with null, as itself. It stays as it is while the titan is loading.</summary>
+    /// <summary>Shows the player as this titan, or with null as themselves. The look changes only when the titan has loaded.</summary>
     public void SetTitan(TitanLook? look)
     {
         if (look != null && look.SameAs(titanLook)) return;

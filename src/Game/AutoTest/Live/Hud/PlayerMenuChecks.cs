@@ -4,9 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>
-/// Checks another player's context menu and the three windows that show a player's details, equipment and mall items.
-/// </summary>
+/// <summary>Checks another player's context menu and the three windows that show a player's details, equipment and mall items.</summary>
 internal sealed class PlayerMenuChecks : LiveChecks
 {
     private const float QueryPatience = 10; // s

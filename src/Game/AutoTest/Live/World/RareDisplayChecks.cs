@@ -5,9 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>
-/// Checks the hero's look during the exit countdown, the tooltips with titan lines, and the phases of an event map.
-/// </summary>
+/// <summary>Checks the hero's look during the exit countdown, the tooltips with titan lines, and the phases of an event map.</summary>
 internal sealed class RareDisplayChecks : SceneChecks
 {
     private const int QuickSlots = 10, SkillCell = 0, QuickBarTip = 0;

@@ -7,8 +7,7 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Checks rules that the client applies itself: whom the hero may attack, what blocks them, and which items they may
-/// give away.
+/// Checks rules that the client applies itself: whom the hero may attack, what blocks them, and which items they may give away.
 /// </summary>
 internal sealed class RuleChecks : LiveChecks
 {

@@ -12,7 +12,7 @@ internal abstract class SceneChecks : LiveChecks
 
     protected static uint HeroId => Game.World!.HeroId;
 
-    /// <summary>The number of what the hero's body does; -1 without one.</summary>
+    /// <summary>Number of the hero's current motion; -1 without a model.</summary>
     protected static int Motion => Avatar.Animator?.Motion ?? -1;
 
     protected static WorldCamera? Cam => WorldScene.I?.Cam;
@@ -53,14 +53,16 @@ internal abstract class SceneChecks : LiveChecks
 
     protected static void SitAtStall(bool on) => Avatar.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
 
-    /// <summary>A picture of something that is shown already, and over within a moment.</summary>
+    /// <summary>Takes a screenshot of something that is visible only briefly.</summary>
     protected IEnumerator Catch(string shot, float after)
     {
         yield return Pause(after);
         yield return Glimpse(shot);
     }
 
-    /// <summary>Where frames are drawn seldom and slowly, the clock runs evenly for a while after this.</summary>
+    /// <summary>
+    /// Waits until a frame has been drawn. If frames are drawn rarely and slowly, the clock runs evenly for a while afterwards.
+    /// </summary>
     protected static IEnumerator PastDrawnFrame()
     {
         yield return VQ.Engine.Wait.EndOfFrame;
@@ -68,7 +70,7 @@ internal abstract class SceneChecks : LiveChecks
         yield return null;
     }
 
-    /// <summary>A picture after some seconds of game time, which then stands still for as long as the picture takes.</summary>
+    /// <summary>Takes a screenshot after some seconds of game time, and stops the game's clock while it is taken.</summary>
     protected IEnumerator Still(string shot, float after)
     {
         for (var due = Clock.Time + after; Clock.Time < due;) yield return null;

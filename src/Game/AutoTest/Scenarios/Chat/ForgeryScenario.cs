@@ -5,9 +5,8 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Two clients on one server. The forger sends lines that imitate the other player, recalls a line of theirs and links
-/// an item that they don't have. The honest player must see their own line unchanged, and the forger's text only under
-/// the forger's name.
+/// Two clients on one server. The forger sends lines that imitate the other player, recalls a line of theirs and links an item that
+/// they don't have. The honest player must see their own line unchanged, and the forger's text only under the forger's name.
 /// </summary>
 [Plays("honest")]
 [Plays("forger")]

@@ -3,14 +3,13 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>What the scenarios of the crafts share.</summary>
+/// <summary>Base class of the craft scenarios.</summary>
 internal abstract class CraftScenario : ItemScenario
 {
     protected const int SmallPotion = 8000, MediumPotion = 8001, RawJade = 50402;
 
     /// <summary>
-    /// Enters the world with a hero who has a potion in the first cell, and the jade, the money and the ability to mix
-    /// it.
+    /// Enters the world with a hero who has a potion in the first cell, and the jade, the money and the ability to mix it.
     /// </summary>
     protected IEnumerator EnterAsMixer()
     {

@@ -141,7 +141,7 @@ internal sealed class GmScenario : ItemScenario
         Check(!Sys.Gm.IsOpen && Game.Misc.Weather == MiscSession.WeatherNone, "the tool or the snow came along");
     }
 
-    /// <param name="section">Null stays in the one on show.</param>
+    /// <param name="section">Null keeps the current section.</param>
     /// <param name="turn">How many actions further.</param>
     private IEnumerator Order(string? section, int turn, params (string Label, string Value)[] values)
     {

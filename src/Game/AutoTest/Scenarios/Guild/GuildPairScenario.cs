@@ -56,11 +56,13 @@ internal sealed class GuildPairScenario : PeopleScenario
         yield return Meet("done");
     }
 
-    /// <summary>Goes on when both have come so far. A whisper is lost while the other is outside the world, so it is repeated.</summary>
+    /// <summary>
+    /// Waits until both clients have reached a point. The whisper is repeated, because it is lost while the other is outside the world.
+    /// </summary>
     private IEnumerator Meet(string point)
     {
         bool Said(string by) => Sys.Lines.ChatLog.Any(line => line.Text.EndsWith($"{by} {point}", StringComparison.Ordinal));
-        bool Met() => Said(OtherName) && Said(CharName); // one's own line shows once the server has passed it on
+        bool Met() => Said(OtherName) && Said(CharName); // a player's own line appears once the server has sent it back
 
         for (var end = Clock.Real + Patience; !Met();)
         {

@@ -44,7 +44,9 @@ internal sealed class Census
         return census;
     }
 
-    /// <summary>What keeps rising from one census to the next. What comes and goes, as windows do, also falls.</summary>
+    /// <summary>
+    /// The collections that keep growing from one census to the next. Those that belong to windows, for example, also shrink.
+    /// </summary>
     public static string[] Growing(IReadOnlyList<Census> series) =>
     [
         .. from name in series[^1].entries.Keys
@@ -88,7 +90,7 @@ internal sealed class Census
         }
         else if (value is Array array)
         {
-            // Arrays of plain values are buffers, such as those of meshes: they show in what is allocated.
+            // Arrays of plain values are buffers, such as those of meshes. They are measured by the allocated memory.
             if (MayHold(type.GetElementType()!)) Count(holder, array);
         }
         else if (value is IEnumerable collection && type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true)

@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class MessageForge(int seed)
 {
     private const int KeptOfAKind = 6, MostInjuries = 4;
-    private const int IdleCost = 64; // bytes: a reader, and nothing made of what it has read
+    private const int IdleCost = 64; // bytes that a handler allocates for the reader alone, when it uses nothing of the message
 
     private static readonly uint[] edges =
     [
@@ -50,11 +50,13 @@ internal sealed class MessageForge(int seed)
 
     public int TakenKinds => taken.Kinds;
 
-    /// <summary>A message of the real server.</summary>
+    /// <summary>Keeps a message of the real server as a sample.</summary>
     public void Record(Packet p) => real.Keep(p.Key, p, random);
 
-    /// <summary>A forged message that a handler has taken.</summary>
-    /// <param name="allocated">Bytes that it has cost: a message that costs more than others of its kind got further.</param>
+    /// <summary>Keeps a forged message that a handler has accepted.</summary>
+    /// <param name="allocated">
+    /// Bytes that the handler allocated: if they are more than for others of its kind, the handler processed more of the message.
+    /// </param>
     public void Learn(Packet p, long allocated)
     {
         taken.Keep(p.Key, p, random);

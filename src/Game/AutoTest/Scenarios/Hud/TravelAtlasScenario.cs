@@ -5,8 +5,7 @@ using static System.FormattableString;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// The glinting map button opens the travel map, which rates monsters for the hero's level and warps the hero to the
-/// field.
+/// The glinting map button opens the travel map, which rates monsters for the hero's level and warps the hero to the field.
 /// </summary>
 [Plays("travelatlas")]
 internal sealed class TravelAtlasScenario : WorldScenario

@@ -6,8 +6,7 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// A player sets up the hunt with mouse and keys and lets it run in the field. The settings are still there after a new
-/// login.
+/// A player sets up the hunt with mouse and keys and lets it run in the field. The settings are still there after a new login.
 /// </summary>
 [Plays("huntfield", Limit = 300)]
 internal sealed class HuntFieldScenario : SkillScenario

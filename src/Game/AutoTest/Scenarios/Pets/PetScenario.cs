@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>What the scenarios of pets share: the pets that a test server lends, and the status window.</summary>
+/// <summary>Base class of the pet scenarios, with the pets that a test server lends and the status window.</summary>
 internal abstract class PetScenario : SkillScenario
 {
     protected const string Status = "world systems/pet status", RideButton = Status + "/pet ride";
@@ -28,7 +28,7 @@ internal abstract class PetScenario : SkillScenario
 
     protected static bool Shown(uint id) => ActorOf(id) is { Loaded: true };
 
-    /// <summary>Around what is drawn now: a skin's own box has room for every pose.</summary>
+    /// <summary>Bounding box of the current pose. A skinned renderer's own box has room for every pose.</summary>
     protected static Bounds PosedBox(Renderer part)
     {
         if (part is not SkinnedRenderer skin) return part.Bounds;

@@ -14,6 +14,6 @@ public static class HandOver
 
     public const int Map = 19;
 
-    /// <summary>Monsters live here; in cm.</summary>
+    /// <summary>A place with monsters, in cm.</summary>
     public static readonly Vector3 Pack = new(34183, 0, 15600);
 }

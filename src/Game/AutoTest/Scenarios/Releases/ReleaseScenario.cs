@@ -6,7 +6,7 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>What is looked at before a release. Start-up options choose which of its checks runs.</summary>
+/// <summary>The checks before a release. Start-up options choose which of them runs.</summary>
 [Plays("checkinrelease")]
 internal sealed class ReleaseScenario : ReleaseChecks
 {

@@ -84,7 +84,7 @@ internal sealed class RoamScenario : RoamingScenario
         Note(FormattableString.Invariant($"can {what} after {Clock.Real - begun:0.0} s"));
     }
 
-    /// <summary>Back in the world, alive, with nothing open.</summary>
+    /// <summary>Brings the hero back into the world, alive and with no window open.</summary>
     private IEnumerator Settle(int width, int height)
     {
         ResizeWindow(width, height);

@@ -31,7 +31,7 @@ internal abstract class RoamingScenario : PeopleScenario
         "hungrypet", "note 0 Dusk", "entryshop", "stallclose", "eventnotice Lanterns Tonight", "eventover",
     ];
 
-    /// <param name="Weight">How often people do it, against the others.</param>
+    /// <param name="Weight">How often it is chosen, relative to the others.</param>
     protected sealed record Habit(int Weight, string Name, Func<Random, IEnumerator> Do);
 
     /// <summary>What the last habit chose, for the log.</summary>
@@ -90,7 +90,7 @@ internal abstract class RoamingScenario : PeopleScenario
         yield return Pause(0.2f);
     }
 
-    // Any but those that end the game: the run would end with it.
+    // Any button except those that quit the game, which would end the run.
     private IEnumerator ClickButton(Random random)
     {
         var buttons = NodePath.All<Button>().Where(button => button.Interactable).ToArray();

@@ -4,8 +4,7 @@ using VQ.Game.Windows;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Plays the hero's skills from end to end. This file learns them and fills the quick bar; casting and growth are in
-/// the others.
+/// Plays the hero's skills from end to end. This file learns them and fills the quick bar; casting and growth are in the others.
 /// </summary>
 [Plays("skills", Limit = 420)]
 internal sealed partial class SkillsScenario : SkillScenario

@@ -5,9 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>
-/// Two clients on one server: the guest buys from the host in a trade and at the host's stall, and sees the host ride.
-/// </summary>
+/// <summary>Two clients on one server: the guest buys from the host in a trade and at the host's stall, and sees the host ride.</summary>
 [Plays("dealhost", Limit = 300)]
 [Plays("dealguest", Limit = 300)]
 internal sealed class DealPairScenario : DealScenario

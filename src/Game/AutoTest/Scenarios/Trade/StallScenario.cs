@@ -50,8 +50,7 @@ internal sealed class StallScenario : DealScenario
     }
 
     /// <summary>
-    /// Waits until a stall's title stops moving on the screen: it moves with the camera while the hero stands up after
-    /// a stall.
+    /// Waits until a stall's title stops moving on the screen: it moves with the camera while the hero stands up after a stall.
     /// </summary>
     private static IEnumerator AtRest(string path)
     {
