@@ -30,13 +30,13 @@ public sealed class Deployment
     /// <summary>The game's web host, the only one beside this machine that chat lines are sent to for translation. Optional.</summary>
     public string WebHost { get; init; } = "";
 
-    /// <summary>The https address of the payment service. Optional: without it nobody can top up.</summary>
+    /// <summary>The https address of the payment service. Optional: without it players can't top up.</summary>
     public string TopUpAddress { get; init; } = "";
 
     /// <summary>The secure address of the coin market's web pages. Optional.</summary>
     public string MarketAddress { get; init; } = "";
 
-    /// <summary>What a game master types behind "/" to unlock his console. Without one it stays locked.</summary>
+    /// <summary>What a game master types behind "/" to unlock the console. Without one it stays locked.</summary>
     public string ConsoleWord { get; init; } = "";
 
     /// <summary>Unscrambles a remembered password that isn't encrypted yet. Without it the player types that one again.</summary>

@@ -27,7 +27,7 @@ public static partial class GameLanguage
     private static string? current;
     private static int namesKnown;
 
-    /// <summary>Another language was chosen: whoever shows texts translates them again.</summary>
+    /// <summary>Another language was chosen: all texts on the screen must be translated again.</summary>
     public static event Action? Changed;
 
     /// <summary>A text is about to be shown in the current language. Test runs listen, to find what the dictionaries lack.</summary>
@@ -138,7 +138,7 @@ public static partial class GameLanguage
         if (words.TryGetValue(source.Spaced().Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
         if (FilledTexts.Translate(source, Part) is { } sentence) return sentence;
-        // A heading such as "[ระบบ]" has an entry of its own, and so has what is said under it.
+        // A heading such as "[ระบบ]" is translated separately from the text after it.
         var end = source[0] == '[' ? source.IndexOf("] ", StringComparison.Ordinal) + 1 : 0;
         if (end > 0) return $"{Part(source[..end])} {Part(source[(end + 1)..])}";
         foreach (var lineEnd in lineEnds)
@@ -188,7 +188,7 @@ public static partial class GameLanguage
     [GeneratedRegex("[ก-๎]+")]
     private static partial Regex Word();
 
-    // A Thai question ends with a word behind a blank, whose translation is a mark; some have a mark of their own as well.
+    // A Thai question ends with a blank and a word that is translated as a question mark; some also have a question mark.
     [GeneratedRegex(@"(?<!\?) *([?？])(?: ?\?)?(?!\?)")]
     private static partial Regex QuestionMark();
 

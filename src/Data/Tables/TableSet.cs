@@ -24,7 +24,7 @@ internal sealed class TableSet(Action build, params string[] names)
         }
         finally
         {
-            loading = false; // also when it was stopped half-way: then the next one begins anew
+            loading = false; // also when the routine was stopped: the next caller then starts over
         }
     }
 }

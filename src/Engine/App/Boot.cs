@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VQ.Engine;
 
-/// <summary>What every floor needs of the running application: the object that all hangs under, and its start-up options.</summary>
+/// <summary>What every layer needs of the running application: the root node and the start-up options.</summary>
 public static class Boot
 {
     private static Host? host;
@@ -14,7 +14,7 @@ public static class Boot
 
     public static bool HasArg(string name) => StartOptions.Has(name);
 
-    /// <summary>Runs a routine for as long as the application runs, for code that has no object of its own.</summary>
+    /// <summary>Runs a routine for as long as the application runs, for code that has no component to run it.</summary>
     public static void Run(IEnumerator routine)
     {
         if (host is not { Alive: true, Node.Alive: true }) host = new Node("Routines", Root).Add<Host>();

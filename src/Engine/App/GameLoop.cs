@@ -11,15 +11,15 @@ public static class GameLoop
     private static double nextDraw;
     private static volatile bool stopped;
 
-    /// <summary>Frames a second while the screen's own rhythm doesn't set the pace; 0 sets no limit.</summary>
+    /// <summary>Frames a second while the screen's refresh rate doesn't set the pace; 0 sets no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Whether the application goes on at full speed while the player is in another window.</summary>
     public static bool RunInBackground { get; set; } = true;
 
     /// <summary>
-    /// Seconds between two frames that are drawn, for runs that nobody watches; 0 draws them all. The frames between do
-    /// everything but put pixels. One whose end a routine waits for is always drawn.
+    /// Seconds between two frames that are drawn, for unattended runs; 0 draws them all. The frames between do
+    /// everything except drawing. A frame whose end a routine waits for is always drawn.
     /// </summary>
     public static double DrawInterval { get; set; }
 

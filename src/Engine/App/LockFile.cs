@@ -3,7 +3,7 @@ namespace VQ.Engine;
 /// <summary>A file that one process at a time can hold. The system frees it when the process ends, however that happens.</summary>
 public static class LockFile
 {
-    /// <summary>Held until the stream is disposed; null while somebody else holds it.</summary>
+    /// <summary>Held until the stream is disposed; null while another process holds it.</summary>
     public static FileStream? TryTake(string file)
     {
         try

@@ -36,7 +36,7 @@ public static class Precompiler
 
     private static void Compile(RuntimeMethodHandle method)
     {
-        // A virtual method has no entry point until somebody asks for it, and without one it is skipped.
+        // A virtual method has no entry point until one is requested, and without one PrepareMethod skips it.
         _ = method.GetFunctionPointer();
         RuntimeHelpers.PrepareMethod(method);
     }

@@ -4,7 +4,7 @@ namespace VQ.Engine;
 
 /// <summary>
 /// What ships with the application, by path without extension: "Languages/en", "Fonts/VqUiSC".
-/// A missing resource is null, and whoever asked decides what stands in for it.
+/// A missing resource is null, and the caller decides what to use instead.
 /// </summary>
 public static partial class Resources
 {

@@ -285,7 +285,7 @@ public static unsafe class Window
         return false;
     }
 
-    /// <summary>Throws where no window can open, so that nobody waits for one in vain.</summary>
+    /// <summary>Throws where no window can open.</summary>
     public static void CheckDisplay()
     {
         // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
@@ -295,8 +295,8 @@ public static unsafe class Window
     }
 
     /// <summary>
-    /// Reports why the program ends: in the log, and in a message box if there is no terminal. A test run gets no box, since nobody
-    /// would close it.
+    /// Reports why the program ends: in the log, and in a message box if there is no terminal. A test run gets no box, since it
+    /// would wait for a click.
     /// </summary>
     public static void ShowFailure(Exception e)
     {

@@ -10,13 +10,13 @@ namespace VQ.Engine;
 internal struct FrameBlock
 {
     public Matrix4x4 ViewProjection;
-    public Vector4 Eye;             // w: seconds, for what moves by itself
+    public Vector4 Eye;             // w: time in seconds, for surfaces that move by themselves
     public Vector4 Right;           // w: half the width seen at one metre, 0 for an orthographic camera
     public Vector4 Up;              // w: half the height
     public Vector4 Forward;         // w: how many mip levels smaller textures are read
-    public Vector4 FogColor;        // a: how thick it may get
+    public Vector4 FogColor;        // a: its greatest density
     public Vector4 FogRange;        // metres where it begins; one by its depth; bones that move a vertex; number of lights
-    public Vector4 Subject;         // x: metres to whom the camera follows, 0 for nobody
+    public Vector4 Subject;         // x: metres to the person whom the camera follows, 0 for none
     public Lights LightPlaces;      // w: one by the squared range
     public Lights LightColors;
 

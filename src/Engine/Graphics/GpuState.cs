@@ -130,7 +130,7 @@ internal static partial class GpuState
         if (cull != on) Switch(EnableCap.CullFace, cull = on);
     }
 
-    /// <summary>What a negative scale has turned inside out keeps its outside.</summary>
+    /// <summary>Swaps front and back faces, for objects that a negative scale has mirrored.</summary>
     public static void Mirrored(bool on)
     {
         if (mirrored == on) return;
@@ -138,7 +138,7 @@ internal static partial class GpuState
         Gpu.Gl.FrontFace(on ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
-    /// <summary>Whoever turns it on sets the test itself, and turns it off again.</summary>
+    /// <summary>Switches the stencil test. The caller sets the test itself, and switches it off again.</summary>
     public static void Stencil(bool on)
     {
         if (stencil != on) Switch(EnableCap.StencilTest, stencil = on);

@@ -4,7 +4,7 @@ namespace VQ.Engine;
 
 /// <summary>
 /// How a surface is drawn: a shader, its values, and its place in the order of drawing. Shared by all renderers that
-/// look alike. Whoever made it disposes of it.
+/// look alike. The code that creates it disposes of it.
 /// </summary>
 public sealed class Material : PropertyBlock, IDisposable
 {

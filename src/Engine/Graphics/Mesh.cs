@@ -5,7 +5,7 @@ namespace VQ.Engine;
 
 /// <summary>
 /// Triangles to draw, in one or more parts with a material each. Positions come first: another number of them clears
-/// the rest. Whoever made a mesh disposes of it; renderers share it.
+/// the rest. The code that creates a mesh disposes of it; renderers share it.
 /// </summary>
 public sealed class Mesh : IDisposable
 {

@@ -7,9 +7,9 @@ public static partial class Resources
     private static readonly Dictionary<string, Task<Picture?>> prefetched = new(StringComparer.Ordinal);
 
     /// <summary>
-    /// A packaged picture, smooth at every size; null when there is none. All who ask share it, so nobody disposes of it.
+    /// A packaged picture, smooth at every size; null when there is none. All callers share it, so none may dispose of it.
     /// </summary>
-    /// <param name="mips">False for sheets whose neighbours must not run into each other. Who asks first decides.</param>
+    /// <param name="mips">False for sheets whose neighbours must not run into each other. The first call decides.</param>
     public static Texture2D? Texture(string path, bool mips = true)
     {
         var texture = OptionalTexture(path, mips);
@@ -31,7 +31,7 @@ public static partial class Resources
         prefetched[path] = Task.Run(() => Engine.Picture.Decode(file));
     }
 
-    /// <summary>A packaged picture's pixels, decoded anew for each caller; null when there is none or it is damaged.</summary>
+    /// <summary>A packaged picture's pixels, decoded on every call; null when there is none or it is damaged.</summary>
     public static Picture? Picture(string path) => Bytes(path, pictureEndings) is { } file ? Engine.Picture.Decode(file) : null;
 
     /// <summary>Whether a picture is packaged, without decoding it.</summary>

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace VQ.Engine;
 
-/// <summary>One value that a shader takes from materials, with what it is when nobody sets it.</summary>
+/// <summary>One value that a shader takes from materials, with its default.</summary>
 /// <param name="Type">As GLSL calls it.</param>
 /// <param name="Length">Elements of an array, 0 for a single value.</param>
 internal sealed record ShaderProperty(string Name, string Type, int Length, Vector4 Default)

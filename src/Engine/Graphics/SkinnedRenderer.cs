@@ -32,7 +32,7 @@ public sealed class SkinnedRenderer : Renderer
     internal override Shaping Shaping => Shaping.Skinned;
 
     /// <summary>
-    /// The current pose as a mesh of its own, in the node's space: drawn with the node's place, turn and scale it looks
+    /// The current pose as a separate mesh, in the node's space: drawn with the node's place, turn and scale it looks
     /// the same. Needs a mesh that is still readable; the caller disposes of the result.
     /// </summary>
     public Mesh Snapshot()

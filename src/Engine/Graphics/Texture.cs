@@ -15,7 +15,7 @@ public enum TextureFilter
     Trilinear,
 }
 
-/// <summary>A picture on the graphics card. Whoever made it disposes of it.</summary>
+/// <summary>A picture on the graphics card. The code that creates it disposes of it.</summary>
 public abstract class Texture : IDisposable
 {
     private static readonly HashSet<Texture> loaded = [];

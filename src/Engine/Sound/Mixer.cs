@@ -6,14 +6,14 @@ using static SDL.SDL3;
 namespace VQ.Engine;
 
 /// <summary>
-/// Adds up everything that plays. The sound device asks for samples on a thread of its own; it follows the system's
+/// Mixes all playing sounds. The sound device asks for samples on a separate thread; it follows the system's
 /// default device, and where there is none, the sounds run silently at the same pace.
 /// </summary>
 public static unsafe class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>So many samples of what was put out last can be looked at.</summary>
+    /// <summary>How many of the last output samples are kept for inspection.</summary>
     public const int KeptSamples = 1024;
 
     private static readonly Lock gate = new();

@@ -7,7 +7,7 @@ internal readonly record struct GlyphCell(Rect Uv, int Left, int Bottom, int Wid
 
 /// <summary>
 /// The texture that holds rasterised glyphs, each for one size in pixels and one position between two pixels. When
-/// it is full it is emptied, at first into a larger one, and every text draws anew.
+/// it is full it is emptied, and replaced by a larger one up to <see cref="LargestSide"/>; all texts then draw again.
 /// </summary>
 internal static class GlyphPage
 {

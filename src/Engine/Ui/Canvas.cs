@@ -5,8 +5,8 @@ namespace VQ.Engine;
 /// <summary>
 /// The root of one layer of user interface. It lies over the whole screen; its units follow the reference
 /// resolution, whose width (match 0) or height (match 1) always spans the screen.
-/// A canvas inside another is only an order of its own for drawing and hits: its node is placed and scaled like any
-/// other, hides and fades with what is above it, and is not cut by the masks up there.
+/// A canvas inside another only has a separate order for drawing and hits: its node is placed and scaled like any
+/// other, hides and fades with the nodes above it, and is not cut by their masks.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -86,10 +86,10 @@ public sealed class Canvas : Component
         FitScreen();
     }
 
-    /// <summary>Something below has changed: the canvas is gathered anew before it is drawn.</summary>
+    /// <summary>A node below has changed: the canvas is rebuilt before it is drawn.</summary>
     internal void MarkDirty() => stale = true;
 
-    /// <summary>Takes the screen's size; it holds at once.</summary>
+    /// <summary>Takes the screen's size at once.</summary>
     internal void FitScreen()
     {
         Rt.Join(this);
@@ -98,7 +98,7 @@ public sealed class Canvas : Component
         Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / factor, factor);
     }
 
-    /// <summary>This canvas's place on the graphics card, made anew after a restart of it.</summary>
+    /// <summary>This canvas's buffers on the graphics card, created again for each generation of the card's state.</summary>
     internal UiBuffers Buffers(int generation)
     {
         if (buffers != null && buffersOf == generation) return buffers;

@@ -107,7 +107,7 @@ public abstract class Graphic : Component
         if (Rt.Graphic == this) Rt.Graphic = null;
     }
 
-    /// <summary>The current triangles, built anew when something has changed.</summary>
+    /// <summary>The current triangles, rebuilt when something has changed.</summary>
     internal UiMesh CurrentMesh()
     {
         if (!dirty && !Outdated) return mesh;

@@ -6,6 +6,6 @@ internal static class UiStats
     /// <summary>Meshes of graphics built since the start.</summary>
     public static int MeshBuilds { get; internal set; }
 
-    /// <summary>Canvases gathered anew since the start.</summary>
+    /// <summary>Canvases rebuilt since the start.</summary>
     public static int CanvasBuilds { get; internal set; }
 }

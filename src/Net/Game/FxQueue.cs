@@ -6,7 +6,7 @@ namespace VQ.Net;
 /// </summary>
 public static class FxQueue
 {
-    /// <summary>Pending effects at most: nobody takes them while a map is loading.</summary>
+    /// <summary>Maximum number of pending effects: none are taken while a map is loading.</summary>
     public const int Limit = 512;
 
     // An object carries at most one lasting effect for each of these keys.

@@ -1,24 +1,24 @@
 namespace VQ.Net;
 
-// Who hears a message: by its category, in this order, until one takes it.
+// Offers each message to the sessions of its category, in this order, until one handles it.
 public sealed partial class GameClient
 {
     private const int MaxEntryFortPackets = 256; // a war sends a handful
 
-    // A fort war speaks up while the map is still loading; its session can listen once the hero is there.
+    // Fort war messages that arrive while the map is still loading; the session receives them once the hero is there.
     private readonly Queue<Packet> entryFortPackets = new();
 
-    /// <summary>Offered every message that nobody took. Set by the world mirror.</summary>
+    /// <summary>Offered every message that no session has handled. Set by the world mirror.</summary>
     public Func<Packet, bool>? UnhandledPacket;
 
-    /// <summary>True when somebody took the message.</summary>
+    /// <summary>True when the message was handled.</summary>
     public bool OnPacket(Packet p)
     {
         var refusal = maps.HearRefusal(p);
         return Dispatch(p) || refusal || (UnhandledPacket?.Invoke(p) ?? false);
     }
 
-    /// <summary>What came before its session was ready for this map.</summary>
+    /// <summary>Passes on the fort war messages that came before the session was ready for this map.</summary>
     internal void HearEntryFortPackets()
     {
         while (entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);

@@ -44,7 +44,7 @@ public sealed partial class GameClient
     /// <inheritdoc cref="MapSession.ChangeMap"/>
     public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel = null, uint itemPoint = 0) =>
         maps.ChangeMap(mapNum, itemIdx, itemPos, state, channel, itemPoint);
-    /// <summary>For sessions that receive a refusal of their own: ends the wait for the map change.</summary>
+    /// <summary>For sessions that receive the refusal in another message: ends the wait for the map change.</summary>
     public void MapChangeRefused() => maps.StopWaiting();
     /// <inheritdoc cref="MapSession.AskChannels"/>
     public bool AskMapChannels(uint map, uint state) => maps.AskChannels(map, state);
@@ -58,7 +58,7 @@ public sealed partial class GameClient
     public event Action? EnterWorldFailed { add => maps.EntryRefused += value; remove => maps.EntryRefused -= value; }
     public event Action? GridReady { add => maps.GridReady += value; remove => maps.GridReady -= value; }
     public event Action? MapChangeFailed { add => maps.ChangeRefused += value; remove => maps.ChangeRefused -= value; }
-    /// <summary>The channels of another map were asked for, and nobody answered.</summary>
+    /// <summary>The channels of another map were requested, and no answer came.</summary>
     public event Action? MapChannelsLapsed { add => maps.ChannelsLapsed += value; remove => maps.ChannelsLapsed -= value; }
     public event Action<bool, ExitCode>? ExitStartCompleted { add => exit.Started += value; remove => exit.Started -= value; }
     public event Action<bool, ExitCode>? ExitCompleted { add => exit.Completed += value; remove => exit.Completed -= value; }

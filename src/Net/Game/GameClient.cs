@@ -55,11 +55,11 @@ public sealed partial class GameClient
     /// <summary>The login attempt or the link has failed, and why. The connection closes.</summary>
     public event Action<string>? Failed;
     /// <summary>
-    /// The hero has come from one map to the next, and the sessions still know the old one. It is the last moment to answer what
-    /// somebody has asked there.
+    /// The hero has come from one map to the next, and the sessions still know the old one. It is the last moment to answer other
+    /// players' questions there.
     /// </summary>
     public event Action? LeavesMap;
-    /// <summary>The server speaks to everybody.</summary>
+    /// <summary>A message from the server to all players.</summary>
     public event Action<string>? SystemMessage;
 
     public void Connect(LoginTicket ticket)

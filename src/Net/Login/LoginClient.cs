@@ -116,7 +116,7 @@ public sealed class LoginClient
 
     public void ChangePassword(string id, string oldPassword, string newPassword, string? tel, string? email, string? mac)
     {
-        // The message would carry any text, cut to its field: then nobody knows the password that was set.
+        // The server would get any text, cut to the field's length, and the player would not know the password that was set.
         if (!IsValidCredential(newPassword))
         {
             PasswordChangeCompleted?.Invoke(PasswordChangeResult.IllegalNewPassword);

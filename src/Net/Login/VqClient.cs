@@ -6,7 +6,7 @@ namespace VQ.Net;
 /// </summary>
 public sealed class VqClient
 {
-    /// <summary>Asked before the agent server is called. False: whoever answers makes that connection.</summary>
+    /// <summary>Asked before the client connects to the agent server. False: the handler makes that connection.</summary>
     public Func<LoginTicket, bool>? BeforeAgentConnect;
 
     public VqClient(Lookups lookups)

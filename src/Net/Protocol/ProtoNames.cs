@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// The names of categories and protocols, by the bytes that travel. They are more than a help in traces:
-/// an exchange message that nobody knows counts as a refusal when its name ends in "_NACK".
+/// The names of categories and protocols, by their numbers in a message. They are not only for traces:
+/// an exchange message without a handler counts as a refusal when its name ends in "_NACK".
 /// </summary>
 public static partial class ProtoNames
 {

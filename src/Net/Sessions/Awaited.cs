@@ -11,7 +11,7 @@ public abstract class Awaited
     private int deal; // the number of the deal in which the wait began
 
     /// <param name="name">What is waited for, in the log and in tests.</param>
-    /// <param name="deal">Somebody whom the hero deals with has to answer: he stays there so long.</param>
+    /// <param name="deal">Whether the answer belongs to the hero's present deal, which the hero can't leave while it is pending.</param>
     private protected Awaited(Waits waits, string name, bool deal)
     {
         this.waits = waits;

@@ -4,7 +4,7 @@ namespace VQ.Net;
 internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, name, deal: false)
 {
     private readonly List<T> sent = []; // the oldest first
-    private int givenUp; // of these, those that nobody waits for any more; they may still be answered
+    private int givenUp; // of these, those that timed out; they may still be answered
 
     public int Count => sent.Count;
 
@@ -16,7 +16,7 @@ internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, n
         Start(timeoutMs);
     }
 
-    /// <returns>False when nobody had asked for that.</returns>
+    /// <returns>False when there was no such request.</returns>
     public bool Answered(T request)
     {
         var at = sent.IndexOf(request, givenUp);
@@ -25,7 +25,7 @@ internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, n
         return at >= 0;
     }
 
-    /// <summary>The answer doesn't say to what. The servers take one request after the other.</summary>
+    /// <summary>For an answer that doesn't name its request. The servers handle one request after the other.</summary>
     public void Answered()
     {
         if (sent.Count > 0) RemoveAt(givenUp < sent.Count ? givenUp : 0);

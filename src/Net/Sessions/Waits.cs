@@ -11,7 +11,7 @@ public sealed class Waits
 
     private readonly List<Awaited> all = [];
 
-    /// <summary>An answer has not come in time. Its session knows already.</summary>
+    /// <summary>A request has timed out. Its session has been told already.</summary>
     public event Action<Awaited>? Lapsed;
 
     public IReadOnlyList<Awaited> All => all;
@@ -19,7 +19,7 @@ public sealed class Waits
     /// <summary>The number of the hero's present deal, or of the time without one.</summary>
     public int Deal { get; private set; }
 
-    /// <summary>The hero deals with somebody who still has to answer.</summary>
+    /// <summary>An answer that belongs to the hero's present deal is still pending.</summary>
     public bool DealDue
     {
         get

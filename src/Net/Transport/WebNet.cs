@@ -7,6 +7,6 @@ public static class WebNet
     public const int BridgePort = WebSocketBridge.DefaultPort;
     public const bool Secure = false;
 
-    /// <summary>A desktop has sockets of its own, so there is nothing to install.</summary>
+    /// <summary>A desktop system has sockets, so there is nothing to install.</summary>
     public static void Install() { }
 }

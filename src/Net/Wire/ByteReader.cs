@@ -16,7 +16,7 @@ public sealed class ByteReader
 
     public ByteReader(byte[]? buf, int offset, int end) => Open(buf, offset, end);
 
-    /// <summary>Starts anew on other bytes.</summary>
+    /// <summary>Starts over with other bytes.</summary>
     internal ByteReader Open(byte[]? buf, int offset, int end)
     {
         this.buf = buf ?? [];

@@ -201,7 +201,7 @@ public sealed class HselStream
         MessageCount++;
     }
 
-    // As type arguments, so that each chaining operation gets a loop of its own.
+    // As type arguments, so that each chaining operation gets a separately compiled loop.
     private interface IOperation
     {
         static abstract uint Do(uint plain, uint last);

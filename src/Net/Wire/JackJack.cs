@@ -3,7 +3,7 @@ using System.Text;
 namespace VQ.Net;
 
 /// <summary>
-/// Scrambles the short fixed values of a build that carries them inside the program, so that nobody reads them there
+/// Scrambles the short fixed values of a build that carries them inside the program, so that they can't be read there
 /// by chance. It is its own inverse, and no protection: a value that must stay secret belongs in the deployment file.
 /// </summary>
 public static class JackJack

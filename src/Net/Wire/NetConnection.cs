@@ -41,7 +41,7 @@ public sealed class NetConnection(string name)
     /// <summary>Raised once for each <see cref="Connect"/>, with the reason, also when the attempt failed.</summary>
     public Action<string>? Disconnected { get; set; }
 
-    /// <summary>True when the message was handled. A handler may send, close and connect anew.</summary>
+    /// <summary>True when the message was handled. A handler may send, close and connect again.</summary>
     public Func<Packet, bool>? PacketReceived { get; set; }
 
     public TransportState State => transport?.State ?? TransportState.Idle;

@@ -33,7 +33,7 @@ public sealed class PasswordForm
 /// <summary>A character in the making: what was chosen, and what there is to choose from.</summary>
 public sealed class CreateForm
 {
-    /// <summary>The preview's head, drawn anew in every frame.</summary>
+    /// <summary>The preview's head, drawn again in every frame.</summary>
     public Texture? Headshot;
     public string Name = "";
     public bool Woman;

@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>Everything that the item windows show. It is built anew for each change; windows only read it.</summary>
+/// <summary>Everything that the item windows show. It is rebuilt for each change; windows only read it.</summary>
 public sealed class ItemWindowModel
 {
     /// <summary>The occupied cells by position.</summary>

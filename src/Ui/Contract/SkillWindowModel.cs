@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.UiKit;
 
-/// <summary>Everything that the skill windows show. It is filled anew ten times a second; windows only read it.</summary>
+/// <summary>Everything that the skill windows show. It is refilled ten times a second; windows only read it.</summary>
 public sealed class SkillWindowModel
 {
     private readonly List<BuffIconView> buffViews = [];
@@ -11,7 +11,7 @@ public sealed class SkillWindowModel
     public bool MobileCombatVisible;
     public bool InTitan;
 
-    /// <summary>The player let the hero sit down.</summary>
+    /// <summary>The hero rests because the player chose to.</summary>
     public bool ManualRest;
     public bool WalkMode;
     public bool WarMode;

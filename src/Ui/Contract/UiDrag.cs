@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>What the player is dragging from one window to another. Whoever ends the drag calls <see cref="End"/>.</summary>
+/// <summary>What the player is dragging from one window to another. The code that ends the drag calls <see cref="End"/>.</summary>
 public static class UiDrag
 {
     public const int None = 0;

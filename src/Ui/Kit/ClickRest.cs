@@ -51,7 +51,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
 
     private void Renew() => until = Math.Min(Clock.Unscaled + Seconds, latest);
 
-    // The panel is moved to where the player likes his questions, and away from his pointer, only after it was built.
+    // The panel is moved to the place that the player has chosen, and away from the pointer, only after it was built.
     private void Follow()
     {
         if (!panel.Alive) return;

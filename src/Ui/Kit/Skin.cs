@@ -4,7 +4,7 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// The interface's pictures by name. Some are packaged; the others come with the content, in the background, when one of
-/// them is first asked for: <see cref="Version"/> then grows, and windows build themselves anew.
+/// them is first asked for: <see cref="Version"/> then grows, and windows are rebuilt.
 /// </summary>
 public static partial class Skin
 {
@@ -15,10 +15,10 @@ public static partial class Skin
     private static bool loaded;
     private static bool treeAsked;
 
-    /// <summary>Loads of content atlases that have ended, well or not.</summary>
+    /// <summary>How many content atlases have finished loading, successfully or not.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>An atlas is on its way; when it has come, HUD and windows are built anew.</summary>
+    /// <summary>An atlas is being loaded; afterwards HUD and windows are rebuilt.</summary>
     public static bool Loading => atlases.Values.Any(static atlas => atlas.State == Progress.Loading);
 
     /// <summary>How large the ornaments of frames are drawn.</summary>
@@ -139,7 +139,7 @@ public static partial class Skin
             state switch { Progress.Ready => "ready", Progress.Missing => "MISSING", Progress.Loading => "loading", _ => "-" };
     }
 
-    /// <summary>Reads the document anew at the next use, for tests.</summary>
+    /// <summary>Reads the document again at the next use, for tests.</summary>
     internal static void Reset()
     {
         foreach (var atlas in atlases.Values)
@@ -249,7 +249,7 @@ public static partial class Skin
         Version++;
     }
 
-    // Windows may show it until they are built anew.
+    // Windows may show it until they are rebuilt.
     private static IEnumerator Free(Texture2D picture)
     {
         for (var frame = 0; frame < 3; frame++) yield return null;

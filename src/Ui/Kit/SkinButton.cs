@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>A button that shows its states with pictures of its own instead of tints alone.</summary>
+/// <summary>A button that shows its states with different pictures instead of tints alone.</summary>
 public sealed class SkinButton : Button
 {
     private static readonly Color pressedShade = new(0.78f, 0.78f, 0.78f);

@@ -11,7 +11,7 @@ public static partial class Ui
         window.Scale = new Vector3(k);
     }
 
-    /// <summary>An area that shows a part of its content and scrolls. Whoever has filled the content sets its height.</summary>
+    /// <summary>An area that shows a part of its content and scrolls. The caller fills the content and sets its height.</summary>
     /// <param name="step">Units for one step of the wheel.</param>
     public static ScrollView ScrollArea(Node parent, string name, Rect box, float step = 30)
     {

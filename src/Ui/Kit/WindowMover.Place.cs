@@ -53,7 +53,7 @@ public sealed partial class WindowMover
         return true;
     }
 
-    /// <summary>Follows the screen, and owners that lay their window out anew.</summary>
+    /// <summary>Follows the screen, and owners that lay their window out again.</summary>
     protected override void OnLate()
     {
         if (grip != null) grip.Node.Active = !EditingHud;

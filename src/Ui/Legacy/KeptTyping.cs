@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>Hands a field's keyboard, caret and typed text on to the field that takes its place when a dialog is built anew.</summary>
+/// <summary>Passes a field's focus, caret and typed text on to the field that replaces it when a dialog is rebuilt.</summary>
 internal sealed class KeptTyping : Component
 {
     private static readonly Dictionary<string, State> kept = [];

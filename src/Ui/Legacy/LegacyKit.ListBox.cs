@@ -9,11 +9,11 @@ public abstract partial class LegacyKit
     private const float TallestList = 300;
     private const float UsualListHeight = 160;
 
-    // First row shown, by the list's control id: dialogs are built anew, their lists stay where they were.
+    // First row shown, by the list's control id, so that lists keep their position when a dialog is rebuilt.
     private readonly Dictionary<string, int> listTop = [];
 
     /// <summary>
-    /// A list that scrolls by rows. It only remembers where it stands: <paramref name="rebuild"/> has to build the dialog anew.
+    /// A list that scrolls by rows. It only remembers its position: <paramref name="rebuild"/> has to rebuild the dialog.
     /// </summary>
     /// <param name="colors">For each row; rows without one are white.</param>
     /// <param name="pick">Told the row that was clicked.</param>

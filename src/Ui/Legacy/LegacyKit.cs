@@ -35,7 +35,7 @@ public abstract partial class LegacyKit
     /// <summary>False once the root has been destroyed; the window's class then makes a new one.</summary>
     public bool Alive => Root.Rt.Alive;
 
-    /// <summary>Where the windows find the connection to the game; set by whoever owns it.</summary>
+    /// <summary>Returns the connection to the game; set by the class that owns it.</summary>
     public static Func<GameClient?> Connection { get; set; } = static () => null;
 
     /// <summary>Whether the player is in the world. A test answers for itself.</summary>
@@ -44,7 +44,7 @@ public abstract partial class LegacyKit
     /// <summary>The connection to the game; null while there is none.</summary>
     public static GameClient? Game => Connection();
 
-    /// <summary>The screen or the interface's size changed just before this step. The kit's windows are built anew by themselves.</summary>
+    /// <summary>The screen or the interface's size changed just before this step. The kit's windows are rebuilt automatically.</summary>
     protected bool Refitted { get; private set; }
 
     /// <summary>The window's step, once a frame.</summary>
@@ -89,7 +89,7 @@ public abstract partial class LegacyKit
     /// <param name="close">What the close button and Escape do; without it the dialog has no close button.</param>
     public RectNode Frame(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, layout.Point(0).Min);
 
-    /// <summary>The same for what the hero waits for: upright, it stands between him and the chat.</summary>
+    /// <summary>The same for what the hero waits for: on a portrait screen it is placed between the hero and the chat.</summary>
     public RectNode FrameBelowHero(LegacyLayout layout, string name)
     {
         if (!Root.Portrait) return Frame(layout, name);

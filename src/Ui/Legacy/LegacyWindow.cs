@@ -1,7 +1,7 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// One dialog of a <see cref="LegacyKit"/>, with its own state. While it is open the kit builds it anew at the end of its step,
+/// One dialog of a <see cref="LegacyKit"/>, with its own state. While it is open the kit rebuilds it at the end of its step,
 /// after <see cref="Redraw"/> and when the screen has changed.
 /// <code>
 /// protected override RectNode Build(LegacyLayout layout)
@@ -49,7 +49,7 @@ public abstract class LegacyWindow
     /// <summary>It opens without the player's doing, so it ignores clicks for a moment and leaves the keyboard where it is.</summary>
     protected virtual bool OpensByItself => false;
 
-    /// <summary>Opens it, or builds it anew. False when its document is missing.</summary>
+    /// <summary>Opens or rebuilds it. False when its document is missing.</summary>
     public bool Show()
     {
         if (LegacyLayout.Load(Document) == null) return false;
@@ -68,7 +68,7 @@ public abstract class LegacyWindow
 
     public void Redraw() => dirty = true;
 
-    /// <summary>Something is being dragged out of it. It is built anew afterwards, as that would end the drag.</summary>
+    /// <summary>Something is being dragged out of it. It is rebuilt afterwards, as that would end the drag.</summary>
     protected virtual bool InHand => false;
 
     public override string ToString() => $"{GetType().Name} ({Document})";

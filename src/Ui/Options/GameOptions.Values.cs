@@ -8,7 +8,7 @@ public static partial class GameOptions
     /// </summary>
     public sealed class Values
     {
-        // Whom the player keeps away, and what he reads
+        // Requests that are refused, and messages that are shown
         public bool NoDeal, NoParty, NoFriend, NoVimu;
         public bool NameOthers = true;
         public bool NoMemberDamage = true, GameTip = true, MunpaIntro = true;

@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-// What the hero owns, wears and uses, and his values beside it.
+// The hero's items, equipment and stats.
 public static partial class Txt
 {
     public const string BagTitle = "ช่องเก็บของ";

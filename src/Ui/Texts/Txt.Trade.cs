@@ -47,7 +47,7 @@ public static partial class Txt
     public const string StallPriceChanged = "ผู้ขายเปลี่ยนราคาแล้ว กรุณาดูราคาใหม่";
     public const string StallHasOnly = "แผงนี้มีเพียง {0} ชิ้น";
 
-    // The warehouse has pages, and money of its own.
+    // The warehouse, its pages and its money.
     public const string StoreTitle = "โกดังฝากของ";
     public const string StoreDeposit = "ฝาก";
     public const string StoreWithdraw = "เบิก";

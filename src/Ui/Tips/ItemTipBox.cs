@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>The box that shows an item's tooltip lines beside the pointer, for every window that has no tooltip of its own.</summary>
+/// <summary>The box that shows an item's tooltip lines beside the pointer, for every window that has no other tooltip.</summary>
 public static class ItemTipBox
 {
     private const float Width = 300, Padding = 8, Gap = 6, FromPointer = 18;

@@ -45,7 +45,7 @@ public static class ContentCipher
     }
 
     /// <summary>
-    /// For whoever makes content: the client only reads it. The nonce comes from the plain file, so one that did not
+    /// For tools that make content: the client only decrypts. The nonce comes from the plain file, so a file that did not
     /// change keeps its bytes, and no two share a key stream.
     /// </summary>
     public static byte[] Encrypt(byte[] plain)

@@ -66,7 +66,7 @@ public static class VtexPixels
         }
     }
 
-    /// <summary>Two colours, and two more between them; in a block without alpha of its own the last may be clear.</summary>
+    /// <summary>Two colours, and two more between them; in a block without alpha values the last may be transparent.</summary>
     private static void ReadColors(ReadOnlySpan<byte> block, bool withAlpha, Span<uint> colors)
     {
         int a = BinaryPrimitives.ReadUInt16LittleEndian(block), b = BinaryPrimitives.ReadUInt16LittleEndian(block[2..]);

@@ -101,7 +101,7 @@ public static partial class Content
         done(data);
     }
 
-    // The cipher has no check of its own. But one byte of nine is a control character when a text was deciphered with another key.
+    // The cipher has no integrity check, but in a text that was deciphered with the wrong key one byte of nine is a control character.
     private static bool IsNoise(byte[] plain)
     {
         const int Looked = 256, MostControls = 32; // one in so many

@@ -5,10 +5,10 @@ using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
-// The start-up check. Everybody who reads content runs it first: the first one does the work, the others wait.
+// The start-up check. All code that reads content runs it first: the first caller does the work, the others wait.
 public static partial class Content
 {
-    /// <summary>Finds the content and brings it up to date; how it went stands in <see cref="State"/>.</summary>
+    /// <summary>Finds the content and brings it up to date; <see cref="State"/> then holds the result.</summary>
     public static IEnumerator Init()
     {
         while (State is ContentState.Checking or ContentState.Updating) yield return null;
@@ -20,7 +20,7 @@ public static partial class Content
         }
         finally
         {
-            // Stopped half-way, with the window or loader that happened to be the first: the next one begins anew.
+            // The routine was stopped together with the window or loader that ran it: the next caller starts over.
             if (State is ContentState.Checking or ContentState.Updating) Reset();
         }
     }

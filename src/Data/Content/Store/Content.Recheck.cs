@@ -3,12 +3,12 @@ using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
-// Cached files are trusted by name and length, so that reading them costs no digest. When somebody can't read one, its
-// digest is tested, and a damaged copy gives way to a new one.
+// Cached files are trusted by name and length, so that reading them costs no digest. When a reader can't use one, its
+// digest is tested, and a damaged copy is replaced.
 public static partial class Content
 {
     /// <summary>
-    /// Reads a file for <paramref name="use"/>, which tells whether it could make something of it. It is asked again with a
+    /// Reads a file for <paramref name="use"/>, which returns whether it could use the data. It is called again with a
     /// new copy when the cached one was damaged.
     /// </summary>
     public static IEnumerator ReadFor(string rel, Func<byte[]?, bool> use) =>

@@ -4,8 +4,8 @@ using VQ.Engine;
 namespace VQ.Data;
 
 /// <summary>
-/// The downloaded files of all content servers. Each lies at ab/abcdef…, named by its digest, exactly as it came. The
-/// digest was tested on arrival, so afterwards name and length vouch for it, until somebody can't read it.
+/// The downloaded files of all content servers. Each lies at ab/abcdef…, named by its digest, exactly as it was received.
+/// The digest is tested on arrival; afterwards only name and length are checked, unless a reader can't use the file.
 /// </summary>
 internal sealed class ContentCache(string folder)
 {
@@ -16,7 +16,7 @@ internal sealed class ContentCache(string folder)
     private readonly HashSet<string> sound = [], dropped = [];  // digests that were tested since the start
     private long? used;     // bytes, once they were counted
 
-    /// <summary>What a clean-up has done.</summary>
+    /// <summary>The result of a clean-up.</summary>
     public readonly record struct Swept(int FilesDeleted, long BytesDeleted, long BytesKept);
 
     public string Folder => folder;

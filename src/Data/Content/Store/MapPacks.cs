@@ -108,7 +108,7 @@ internal static class MapPacks
         done(found);
     }
 
-    /// <summary>Mounts a pack, or waits for whoever is mounting it. How it went stands in its record.</summary>
+    /// <summary>Mounts a pack, or waits while another routine mounts it. Its <see cref="MountedPack"/> holds the result.</summary>
     private static IEnumerator MountPack(string pack, Action<long>? progress)
     {
         while (mounts.TryGetValue(pack, out var other))
@@ -126,7 +126,7 @@ internal static class MapPacks
         }
         finally
         {
-            // Stopped half-way: whoever waits for it, or comes later, begins anew.
+            // The routine was stopped: the next caller, or one that is waiting, mounts the pack instead.
             if (!mount.Done && mounts.GetValueOrDefault(pack) == mount) mounts.Remove(pack);
         }
     }

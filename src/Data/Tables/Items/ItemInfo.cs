@@ -1,6 +1,6 @@
 namespace VQ.Data;
 
-/// <summary>One item of the item list. Made by <see cref="ItemDb.Get"/> and shared: nobody changes it.</summary>
+/// <summary>One item of the item list. Made by <see cref="ItemDb.Get"/> and shared, so it must not be changed.</summary>
 public sealed class ItemInfo
 {
     public int Idx;

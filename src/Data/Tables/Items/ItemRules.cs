@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Data;
 
-/// <summary>What may be done with an item, by its record alone: the server has the last word.</summary>
+/// <summary>What may be done with an item, by its record alone: the server decides.</summary>
 public static class ItemRules
 {
     /// <summary>Why a hero may not wear an item; the first reason counts.</summary>
@@ -10,7 +10,7 @@ public static class ItemRules
 
     private const int FirstTitanSlot = 533;
 
-    /// <summary>Incantations of which each piece takes a slot of its own.</summary>
+    /// <summary>Incantations that do not stack: each takes a slot.</summary>
     public static readonly IReadOnlySet<int> NoStackIncantation = new HashSet<int>
     {
         55303, 55304, 55351, 55352, 55353, 55357, 55360, 55361, 55362, 55365, 55371, 55387,

@@ -1,6 +1,6 @@
 namespace VQ.Data;
 
-/// <summary>What a kind of NPC does when a link of his talk asks him to.</summary>
+/// <summary>The jobs of NPCs. They decide what the links in an NPC's talk do.</summary>
 public static class NpcJob
 {
     public const int Dealer = 1;

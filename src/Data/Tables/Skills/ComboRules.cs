@@ -1,9 +1,9 @@
 namespace VQ.Data;
 
-/// <summary>The basic attack combos: each weapon type has steps of its own, numbered as skills.</summary>
+/// <summary>The basic attack combos: each weapon type has different steps, numbered as skills.</summary>
 public static class ComboRules
 {
-    /// <summary>What a rider of a titan adds to the numbers of his basic blows.</summary>
+    /// <summary>Added to the numbers of basic attacks while the hero rides a titan.</summary>
     public const int TitanBlows = 10000;
 
     /// <summary>Steps of one weapon's combo.</summary>

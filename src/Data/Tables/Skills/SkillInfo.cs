@@ -21,7 +21,7 @@ public sealed class SkillInfo
     public int WeaponKind;
     /// <summary>Centimetres, as is <see cref="TargetRange"/>.</summary>
     public int Range;
-    /// <summary>1 is aimed at the caster himself.</summary>
+    /// <summary>1 is aimed at the caster.</summary>
     public int TargetKind;
     /// <summary>Radius of the area, 0 for a single target.</summary>
     public int TargetRange;

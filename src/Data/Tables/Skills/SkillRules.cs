@@ -3,7 +3,7 @@ namespace VQ.Data;
 /// <summary>The fixed arithmetic of skills: what they cost, how many fit, and what they show.</summary>
 public static class SkillRules
 {
-    /// <summary>The mana that one use costs. Cut to whole numbers after each step and in single precision, as the server reckons.</summary>
+    /// <summary>The mana that one use costs. Truncated to whole numbers after each step, in single precision, as on the server.</summary>
     /// <param name="spend">Per cent that the hero saves.</param>
     /// <param name="mussangStage">The hero's stage.</param>
     /// <param name="optionRate">See <see cref="SkillDb.OptionManaRate"/>.</param>

@@ -48,7 +48,7 @@ public static partial class GameTables
 
     public static bool IsTournamentMap(int map) => Is(map, MapKind.Tournament);
 
-    /// <summary>Nobody may store a travel point there.</summary>
+    /// <summary>Travel points can't be stored there.</summary>
     public static bool ForbidsTravelPoint(int map) =>
         Is(map, MapKind.Boss | MapKind.Quest | MapKind.Tournament | MapKind.InsDungeon | MapKind.Running);
 

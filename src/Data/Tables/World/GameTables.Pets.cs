@@ -2,7 +2,7 @@ namespace VQ.Data;
 
 public static partial class GameTables
 {
-    // A pet without a model of its own borrows the monster with the same model file.
+    // A pet without a model package uses that of the monster with the same model file.
     private static readonly Dictionary<string, int> petModels = new(StringComparer.OrdinalIgnoreCase);
     private static readonly Dictionary<int, int> petRows = [];
     private static Dictionary<int, string>? petSpeech;

@@ -28,7 +28,7 @@ public sealed class TravelAtlas
 
     public Monster? Find(int kind) => byKind.GetValueOrDefault(kind);
 
-    /// <summary>How many blows kill somebody; the largest number when none can. A shield takes half of each, while it holds.</summary>
+    /// <summary>How many hits kill a target; the largest number when none can. A shield absorbs half of each hit while it lasts.</summary>
     public static long Hits(double raw, int attackerLevel, int defence, long life, long shield)
     {
         if (life < 1) return 0;
@@ -93,9 +93,9 @@ public sealed class TravelAtlas
         Int(o, "hp"), Int(o, "shield"), Int(o, "min"), Int(o, "max"), Int(o, "defence"), Bool(o, "special"));
 
     /// <param name="Id">The map's number.</param>
-    /// <param name="X">Where one arrives, in cm, as is Z; 0 for nowhere.</param>
-    /// <param name="Portal">The one that everybody may use to get there; 0 for none.</param>
-    /// <param name="Tile">Its cell in the picture for maps that have none of their own; below 0 for none.</param>
+    /// <param name="X">Point of arrival in cm, as is Z; 0 for none.</param>
+    /// <param name="Portal">The portal that every player may use to get there; 0 for none.</param>
+    /// <param name="Tile">Its cell in the shared picture, for maps without a separate picture; below 0 for none.</param>
     /// <param name="Walk">Its picture shows only where one can walk.</param>
     public sealed record Region(int Id, int X, int Z, int Portal, int Tile, bool Walk, Group[] Mobs);
 

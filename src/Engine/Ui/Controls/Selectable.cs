@@ -24,7 +24,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>The graphic that is tinted; it may lie on another node.</summary>
     public Graphic? Target { get; set; }
 
-    /// <summary>Whether states tint the target. A control with a look of its own overrides <see cref="ShowState"/>.</summary>
+    /// <summary>Whether states tint the target. A control that shows them differently overrides <see cref="ShowState"/>.</summary>
     public bool Tints { get; set; } = true;
 
     /// <summary>Switched on, and no group above locks it.</summary>

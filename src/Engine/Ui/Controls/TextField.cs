@@ -112,21 +112,21 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         set => edit.Filter = value;
     }
 
-    /// <summary>Gives what the field takes of a typed or pasted text; with an empty answer it stays as it is.</summary>
+    /// <summary>Returns what the field accepts of a typed or pasted text; with an empty result the field stays as it is.</summary>
     public Func<string, string>? Accept { get; set; }
 
     public bool ReadOnly { get; set; }
 
-    /// <summary>Enter submits the text, and the field keeps the keyboard.</summary>
+    /// <summary>Enter submits the text, and the field keeps the focus.</summary>
     public bool WritesOn { get; set; }
 
     /// <summary>The player can write in it now.</summary>
     public bool Writable => Usable && !ReadOnly;
 
-    /// <summary>What stands there is marked when the player comes to write, so that he replaces it. Always so with numbers.</summary>
+    /// <summary>The text is selected when the player enters the field, so that typing replaces it. Always so with numbers.</summary>
     public bool MarksWhenEntered { get; set; }
 
-    /// <summary>How the text looks while nobody writes in it. Null: as it is.</summary>
+    /// <summary>How the text is shown while the field has no focus. Null: unchanged.</summary>
     public Func<string, string>? AtRest { get; set; }
 
     public float CaretWidth { get; set; } = 1;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace VQ.Engine;
 
-/// <summary>A canvas's triangles on the graphics card; they go up only when the canvas was gathered anew.</summary>
+/// <summary>A canvas's triangles on the graphics card; they are uploaded only after the canvas was rebuilt.</summary>
 internal sealed unsafe class UiBuffers
 {
     private readonly uint vertices;

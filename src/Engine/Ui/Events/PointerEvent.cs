@@ -44,7 +44,7 @@ public sealed class PointerEvent
     /// <summary>The node that is dragged, or would be if the pointer moved.</summary>
     public RectNode? Dragged { get; internal set; }
 
-    /// <summary>One left click in the middle of a node, for whoever calls its handler without a pointer.</summary>
+    /// <summary>One click in the middle of a node, for calling its handler without a pointer.</summary>
     public static PointerEvent ClickOn(RectNode node, int button = 0)
     {
         var at = node.ScreenRect.Center;
@@ -61,7 +61,7 @@ public sealed class PointerEvent
         };
     }
 
-    /// <summary>The mouse at a point of the screen, for whoever calls a handler without a pointer.</summary>
+    /// <summary>The mouse at a point of the screen, for calling a handler without a pointer.</summary>
     public static PointerEvent At(Vector2 screen) => new() { Id = -1, Position = screen };
 
     internal double PressTime = Clock.Unscaled;

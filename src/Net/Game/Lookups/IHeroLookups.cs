@@ -1,23 +1,23 @@
 namespace VQ.Net;
 
-/// <summary>What the hero is about, and what his player has chosen for him.</summary>
+/// <summary>What the hero is doing, and what the player has chosen.</summary>
 public interface IHeroLookups
 {
-    /// <summary>He stands free, and may call his titan.</summary>
+    /// <summary>The hero is alive and idle, and may call a titan.</summary>
     bool HeroCanRecall { get; }
 
-    /// <summary>A loot that is offered to him is declined at once.</summary>
+    /// <summary>Loot that is offered to the hero is declined at once.</summary>
     bool AutoCloseLoot { get; }
 
     /// <summary>Where the training list keeps an ability; -1 for one that it doesn't have.</summary>
     int AbilityPosition(int ability);
 
-    /// <summary>He may offer this item in a trade.</summary>
+    /// <summary>The hero may offer this item in a trade.</summary>
     bool CanAdd(ITEMBASE item);
 
     /// <summary>Summons or seals the pet of an item. False when nothing was asked for.</summary>
     bool ActivateSummonItem(ITEMBASE item);
 
-    /// <summary>The prize that is put on his killer at once; 0 asks the player.</summary>
+    /// <summary>The bounty that is put on the hero's killer at once; 0 asks the player.</summary>
     uint AutoRegist();
 }

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>The hero may enter a dungeon of its own.</summary>
+/// <summary>The hero may enter an instance dungeon.</summary>
 public sealed class MSG_INSDG_ENTRANCE : MSGBASE
 {
     public INSDG_RANK_STATE RankState = new();

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>A number, which is mostly a character's id, and his name.</summary>
+/// <summary>A number, usually a character's id, and the character's name.</summary>
 public sealed class MemberMsg : MSGBASE
 {
     public uint PlayerID;

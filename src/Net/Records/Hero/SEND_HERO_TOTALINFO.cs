@@ -8,7 +8,7 @@ public sealed class SEND_HERO_TOTALINFO : MSGBASE
 
     public BASEOBJECT_INFO BaseObjectInfo = new(); // its object id is the hero's
     public CHARACTER_TOTALINFO ChrTotalInfo = new(); // as others see it
-    public HERO_TOTALINFO HeroTotalInfo = new(); // what only the hero knows
+    public HERO_TOTALINFO HeroTotalInfo = new(); // what only the hero's client receives
     public SEND_MOVEINFO SendMoveInfo = new();
     public uint UniqueIDinAgent;
     public SHOPITEMOPTION ShopItemOption = new();
@@ -20,7 +20,7 @@ public sealed class SEND_HERO_TOTALINFO : MSGBASE
     public SYSTEMTIME ServerTime = new();
     public CAddableInfoList AddableInfo = new();
 
-    /// <summary>It stands in the record twice: the sheet shows the one, and the bonus of fame is reckoned from the other.</summary>
+    /// <summary>The record contains it twice: the sheet shows one, and the bonus of fame is calculated from the other.</summary>
     public uint Fame
     {
         get => ChrTotalInfo.Fame;

@@ -7,7 +7,7 @@ public sealed class ITEMBASE : WireRecord
 
     // Bits of ItemParam.
     public const uint SealedBit = 1; // a mall item that has not been opened yet
-    public const uint PresentBit = 0x100; // in the mall storage: somebody gave it
+    public const uint PresentBit = 0x100; // in the mall storage: a gift
 
     // Values of ItemStatic.
     public const ushort StaticBound = 1; // to its owner

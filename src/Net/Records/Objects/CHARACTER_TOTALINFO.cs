@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>A player's character as others see it. Its base statistics come in an order of their own.</summary>
+/// <summary>A player's character as others see it. Its base statistics are not in the usual order.</summary>
 public sealed class CHARACTER_TOTALINFO : WireRecord
 {
     public uint Life, MaxLife, Shield, MaxShield;

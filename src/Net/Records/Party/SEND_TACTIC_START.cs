@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>A party's master starts a formation where he stands.</summary>
+/// <summary>A party's master starts a formation at their position.</summary>
 public sealed class SEND_TACTIC_START : MSGBASE
 {
     public uint OperatorID;

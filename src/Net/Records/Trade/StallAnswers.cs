@@ -47,7 +47,7 @@ public sealed class StallSale : MSGBASE
     }
 }
 
-/// <summary>What a visitor sees as he enters. The records of the items may follow.</summary>
+/// <summary>What a visitor sees on entering. The records of the items may follow.</summary>
 public sealed class StallContents : MSGBASE
 {
     /// <summary>Bytes between this record and the items' records.</summary>

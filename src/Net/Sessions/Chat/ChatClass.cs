@@ -27,6 +27,6 @@ public static class ChatClass
     public const int ShoutItem = 48;
     public const int Recall = 49;
 
-    /// <summary>Somebody typed the lines of this class.</summary>
+    /// <summary>The lines of this class are typed by players.</summary>
     public static bool IsPlayers(int cls) => cls is General or Party or Guild or Alliance or Shout or Whisper or GmChat;
 }

@@ -16,9 +16,9 @@ public sealed class ChatLine
     public string Text = "";
     /// <summary>What the window shows; empty for a line that is meant for a balloon only.</summary>
     public string Line = "";
-    /// <summary>The window shows the speaker's name in brackets before it. He can take such a line back.</summary>
+    /// <summary>The window shows the speaker's name in brackets before it. The speaker can take such a line back.</summary>
     public bool Signed;
-    /// <summary>It hangs over the speaker's head.</summary>
+    /// <summary>It is shown in a balloon over the speaker's head.</summary>
     public bool Balloon;
     public bool PartyBalloon;
     /// <summary>From 0 on, the text is shown as a notice as well.</summary>

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-// What arrives: every message becomes a line, an event of its own, or is hidden.
+// Received messages: each becomes a line or a separate event, or is hidden.
 public sealed partial class ChatSession
 {
     private const int ServerEventLength = 431;
@@ -24,9 +24,9 @@ public sealed partial class ChatSession
     /// <summary>The text, and the kind of item it was shouted with.</summary>
     public event Action<string, int>? Megaphone;
     public event Action<MSG_CHAT_WORD2>? ServerEvent;
-    /// <summary>Somebody follows the hero; the hero follows somebody.</summary>
+    /// <summary>Another player follows the hero; the hero follows another player.</summary>
     public event Action<string>? FollowNotice, FollowAck;
-    /// <summary>A member, his map, whether he asks for the others', and his channel from 1.</summary>
+    /// <summary>A member's id and map, whether they ask for the others' maps, and their channel from 1.</summary>
     public event Action<uint, int, bool, int>? PartyMapMarker;
 
     public bool OnPacket(Packet p)
@@ -90,7 +90,7 @@ public sealed partial class ChatSession
         else Announce(ChatClass.Operator, text, ChatLine.OperatorNotice);
     }
 
-    /// <summary>Lets somebody speak who has no place in the chat window, such as a pet.</summary>
+    /// <summary>Shows a balloon over an object that has no lines in the chat window, such as a pet.</summary>
     public void ShowBalloon(uint objectId, string text)
     {
         if (text.Length > 0) Emit(new ChatLine { Class = ChatClass.MonsterSpeech, SenderId = objectId, Text = text, Balloon = true });

@@ -14,15 +14,15 @@ public sealed partial class ChatSession : GameSession
 
     /// <summary>The end of the hero's chat ban in Unix seconds, 0 without one.</summary>
     public long MutedUntil { get; set; }
-    /// <summary>When the last line went out, whoever was to hear it, in ms on the connection clock.</summary>
+    /// <summary>When the last line of any class was sent, in ms on the connection clock.</summary>
     public long LastSayTime => outbox.LastTime;
-    /// <summary>A <see cref="Command"/> would go out at once.</summary>
+    /// <summary>A <see cref="Command"/> would be sent at once.</summary>
     public bool MayCommand => outbox.Free;
     /// <summary>The last line that went out was the client's, not the player's.</summary>
     public bool LastWasCommand => outbox.LastWritten;
     public int Sent { get; private set; }
 
-    /// <summary>The last one the hero whispered to, two before, then two who whispered to him. A free place is empty.</summary>
+    /// <summary>The last player the hero whispered to, two before, then two who whispered to the hero. A free place is empty.</summary>
     public IReadOnlyList<string> WhisperList => partners.Names;
 
     public string HeroName => Game.World?.HeroName ?? "";
@@ -31,7 +31,7 @@ public sealed partial class ChatSession : GameSession
     public event Action? HeroReplaced;
 
     /// <summary>
-    /// At every game-in. A map change keeps everything; another character has neither the last one's ban nor his partners.
+    /// At every game-in. A map change keeps everything; another character starts without the last one's ban and whisper partners.
     /// </summary>
     public void Load(SEND_HERO_TOTALINFO h)
     {
@@ -69,13 +69,13 @@ public sealed partial class ChatSession : GameSession
 
     public bool Alliance(string text, uint unionIdx) => Say(P.MP_CHAT_GUILDUNION, Signed(unionIdx, text));
 
-    /// <summary>Takes back a line of the hero's.</summary>
+    /// <summary>Takes back one of the hero's chat lines.</summary>
     public bool Recall(string text) => Say(P.MP_CHAT_RECALL, Signed(HeroId, text));
 
     /// <summary>The input line for the next whisper partner; null when the line is no whisper or there is no other partner.</summary>
     public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && partners.Next(up) is { } name ? $"/{name} " : null;
 
-    /// <summary>Null for somebody out of sight.</summary>
+    /// <summary>Null for a character out of sight.</summary>
     public string? NameOf(uint id) => Game.World?.NameOf(id);
 
     public static bool HasItemLink(string text) => text.Contains(ChatMarks.ItemLink, StringComparison.Ordinal);

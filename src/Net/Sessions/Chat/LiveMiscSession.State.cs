@@ -4,7 +4,7 @@ namespace VQ.Net;
 public sealed partial class LiveMiscSession
 {
     public bool NotifyOn => notice.On;
-    /// <summary>A notice came before the hero was in the world, and nobody has shown it yet.</summary>
+    /// <summary>A notice came before the hero was in the world, and has not been shown yet.</summary>
     public bool NotifyChanged { get => notice.Changed; set => notice.Changed = value; }
     public string NotifyTitle => notice.Title;
     public string NotifyContext => notice.Context;

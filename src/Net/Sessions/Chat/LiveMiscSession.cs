@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VQ.Net;
 
 /// <summary>
-/// Live notices from many categories, heard before the features that own them. Each subject keeps its state in a class
-/// of its own; what the player should see goes into one queue.
+/// Live notices from many categories, received before the features that own them. Each subject keeps its state in a separate
+/// class; what the player should see goes into one queue.
 /// </summary>
 public sealed partial class LiveMiscSession : GameSession
 {
@@ -19,7 +19,7 @@ public sealed partial class LiveMiscSession : GameSession
         CloseNpc = 3,
         NotifyOn = 4,
         NotifyOff = 5,
-        /// <summary>Somebody tries to log in with this account.</summary>
+        /// <summary>Another client tries to log in with this account.</summary>
         OtherLogin = 6,
         Visible = 7,
         Journal = 8,
@@ -82,14 +82,14 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>The hero is in an instance dungeon.</summary>
     public bool InsDungeonMap => Game.Lookups.Maps.InsDungeonMap(Game.World?.MapNum ?? 0);
 
-    /// <summary>At every game-in: the party's formation and the hero's duel were on the map that he has left.</summary>
+    /// <summary>At every game-in: the party's formation and the hero's duel were on the previous map.</summary>
     public void Reset()
     {
         tactics.Clear();
         battle.HeroKind = 0;
     }
 
-    /// <summary>False for every message that is not one of its own, so that it passes on.</summary>
+    /// <summary>False for every message that it does not handle, so that other sessions receive it.</summary>
     public bool Receive(Packet p)
     {
         if (p.Length < Framing.BaseSize) return false;

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Whom the hero whispered with lately. No name stands twice.</summary>
+/// <summary>The players with whom the hero whispered lately, each listed once.</summary>
 internal sealed class WhisperPartners
 {
     private const int PerSide = ChatSession.WhisperPerSide;
@@ -8,7 +8,7 @@ internal sealed class WhisperPartners
 
     private int offered;
 
-    /// <summary>The last one he whispered to, those before, then those who whispered to him; each side newest first.</summary>
+    /// <summary>The last player the hero whispered to, those before, then those who whispered to the hero; newest first.</summary>
     public string[] Names { get; } = [.. Enumerable.Repeat("", 1 + 2 * PerSide)];
 
     public void WhisperedTo(string name)

@@ -25,7 +25,7 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
 
     public abstract Answer Receive(Packet p);
 
-    /// <summary>Nobody waits for its result any more.</summary>
+    /// <summary>The wait for its result has ended without an answer.</summary>
     public virtual void GiveUp() { }
 
     /// <inheritdoc cref="CraftSession.Finish"/>

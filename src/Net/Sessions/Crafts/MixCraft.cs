@@ -90,14 +90,14 @@ internal sealed class MixCraft(
                 End("ผสมไม่สำเร็จ", Failed);
                 break;
         }
-        // Another mix may be under way, whose verdict this isn't.
+        // Another mix may be in progress by now, and this is not its result.
         if (!givenUp) Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
         return Answer.Own;
     }
 
     private void Become(MixAnswer answer)
     {
-        // A mall good comes into the mall bag by a message of its own.
+        // A mall item is added to the mall bag by a separate message.
         if (Items.Lookups.IsShopItem(answer.Result))
         {
             Consume(Target, Items.IsStack(Target) ? 1u : 0);

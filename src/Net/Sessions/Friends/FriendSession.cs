@@ -29,7 +29,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
     /// <summary>The whole list has arrived.</summary>
     public bool Loaded { get; private set; }
 
-    /// <summary>Who waits for the hero's answer; 0 for nobody.</summary>
+    /// <summary>Id of the player who waits for the hero's answer; 0 for none.</summary>
     public uint RequestPlayerId { get; private set; }
 
     public string RequestPlayerName { get; private set; } = "";
@@ -74,7 +74,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         else if (Send(P.MP_FRIEND_LIST_SYN, new MSG_WORD { wData = (ushort)page })) SelectedPage = page;
     }
 
-    /// <param name="last">The last of several: its answer shows the page anew.</param>
+    /// <param name="last">The last of several: its answer shows the page again.</param>
     public bool DelFriendSynById(uint id, bool last) =>
         IsInList(id) && Send(P.MP_FRIEND_DELID_SYN, new MSG_DWORD2 { dwData1 = id, dwData2 = last ? 1u : 0 });
 

@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>Marriage. The spouse's name stands in the hero's own record.</summary>
 public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.Event>(game, MP.MARRY)
 {
-    /// <summary>The spouse's name of somebody who has none. Any other text, an empty one too, is a spouse.</summary>
+    /// <summary>The spouse's name in the record of an unmarried player. Any other text, even an empty one, is a spouse's name.</summary>
     public const string Unmarried = "0";
 
     private const int NameField = 17;

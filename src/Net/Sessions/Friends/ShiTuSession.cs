@@ -1,9 +1,9 @@
 namespace VQ.Net;
 
-/// <summary>Masters and disciples. The hero's master stands in his own record.</summary>
+/// <summary>Masters and disciples. The name of the hero's master is in the hero's record.</summary>
 public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.Event>(game, MP.SHITU)
 {
-    // Whose leaving the server tells of.
+    // Who has left, as the server's message tells it.
     public const uint HeroLeft = 1, DiscipleLeft = 2;
 
     private const int NameField = 17, TextField = 128;
@@ -16,14 +16,14 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
 
     public sealed record Event(EventKind Kind, int Msg = 0, params object[] Args)
     {
-        /// <summary>Whom the answer to an invitation goes to.</summary>
+        /// <summary>Id of the player who gets the answer to an invitation.</summary>
         public uint InviterId { get; init; }
     }
 
     public bool HeroHasMaster => Hero is { ShiTuId: not 0 };
     public string HeroMasterName => Hero?.ShiTuName ?? "";
 
-    /// <summary>Asks somebody to be the hero's master.</summary>
+    /// <summary>Asks another player to be the hero's master.</summary>
     public void AddOk(string name)
     {
         if (HeroHasMaster)

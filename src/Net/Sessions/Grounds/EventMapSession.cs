@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>The event map: the server takes the hero there, runs the event's phases, and brings him back.</summary>
+/// <summary>The event map: the server moves the hero there, runs the event's phases, and moves the hero back.</summary>
 public sealed class EventMapSession(GameClient game) : QueueSession<EventMapSession.Event>(game, MP.USERCONN)
 {
     private const int MoveNotice = 700, GameMasterLevel = 4;

@@ -9,7 +9,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     private readonly List<GuildSummary> enemies = [];
     private GuildSummary? tempInfo; // the enemy that is chosen in the list
     private uint tempEnemyIdx, tempMoney; // of the declaration that waits for the hero's answer
-    private uint proposer; // the enemy whose proposal of peace does
+    private uint proposer; // the enemy whose proposal of peace waits for the hero's answer
 
     public enum Cond { Declare, Suggest, Surrend, BreakUp, Money }
 
@@ -18,7 +18,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     /// <param name="Info">The guild that has declared war.</param>
     public sealed record Event(EventKind Kind, int Msg, object[] Args, string Text = "", GuildSummary? Info = null);
 
-    /// <summary>Nobody may declare war where the hero stands.</summary>
+    /// <summary>War can't be declared on the hero's present map.</summary>
     public bool DeclareForbiddenMap => Game.Lookups.Maps.DeclareForbiddenMap(Game.World?.MapNum ?? 0);
 
     /// <summary>In the order the wars began.</summary>
@@ -104,7 +104,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     public void SuggestAnswer(bool accept) =>
         Send(accept ? P.MP_GUILD_FIELDWAR_SUGGESTEND_ACCEPT : P.MP_GUILD_FIELDWAR_SUGGESTEND_DENY, new MSG_DWORD { dwData = proposer });
 
-    /// <summary>At every entry into the world, and when the hero leaves his guild.</summary>
+    /// <summary>At every entry into the world, and when the hero leaves the guild.</summary>
     public void Reset()
     {
         enemies.Clear();

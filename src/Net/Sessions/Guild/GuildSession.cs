@@ -9,7 +9,7 @@ public readonly record struct MapNameArg(int Map);
 /// <summary>Among a message's arguments: the name of this kind of plus time.</summary>
 public readonly record struct PlusTimeName(int Kind);
 
-/// <summary>The hero's guild. Whether he is in one, and as what, his own record tells: see <see cref="HeroGuild"/>.</summary>
+/// <summary>The hero's guild. The hero's record tells the guild and the rank: see <see cref="HeroGuild"/>.</summary>
 public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 {
     public const byte Master = 50, ViceMaster = 40, Senior = 30, MemberRank = 20, Student = 10;
@@ -85,7 +85,7 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 
     public void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
 
-    /// <summary>Says why, when he does.</summary>
+    /// <summary>True on a siege map; the chat then tells the player why the request is refused.</summary>
     public bool OnSiegeMap()
     {
         if (Game.World is not { MapNum: not 0 } world || Game.Lookups.Maps.SiegeMap(world.MapNum) != world.MapNum) return false;

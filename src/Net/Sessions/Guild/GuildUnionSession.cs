@@ -37,14 +37,14 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
     public List<string> OtherGuildNames() =>
         [.. guilds.Where(guild => guild.Idx != 0 && guild.Idx != Hero?.MunpaID).Select(guild => guild.Name)];
 
-    /// <summary>Chooses a guild by its row in the master's list, which leaves his own out.</summary>
+    /// <summary>Chooses a guild by its row in the master's list, which leaves out the master's guild.</summary>
     public string? NameFromListIdx(int n)
     {
         TempGuildIdx = n is >= 0 and < MaxGuilds - 1 ? guilds[n + 1].Idx : 0;
         return TempGuildIdx == 0 ? null : guilds[n + 1].Name;
     }
 
-    /// <summary>May the hero do this? Says why not.</summary>
+    /// <summary>Whether the hero may do this. If not, the player is told why.</summary>
     public bool Check(Cond cond)
     {
         if (Game.Lookups.Maps.OnSiegeWarMap(Game.World?.MapNum ?? 0)) return Refuse(1202);

@@ -14,7 +14,7 @@ internal sealed class MarkCache(int size)
     /// <summary>Takes the rest of a message as a mark's pixels.</summary>
     public void Keep(uint mark, ByteReader body) => marks.TryKeep(mark, body.Bytes(Math.Min(size, body.Remaining)));
 
-    /// <summary>On a new map: who is on his way to it gets no answers.</summary>
+    /// <summary>On a new map: requests that were sent during the map change get no answers.</summary>
     public void AskAgain() => asked.Clear();
 
     public void Forget(uint mark)

@@ -53,7 +53,7 @@ public static class ItemIds
     /// <summary>With a material, it changes the quality of equipment.</summary>
     public static bool IsQualityStone(int id) => id is >= 51503 and <= 51505;
 
-    /// <summary>A window or a dialog of its own uses it up, not a double click alone.</summary>
+    /// <summary>It is used up in a separate window or dialog, not by a double click alone.</summary>
     public static bool HasOwnWindow(int id) =>
         IsQualityStone(id) || IsNameTicket(id) || IsRareTicket(id) || IsStatReset(id)
         || id is TitleTicket or SkillOptionTicket or CurseTicket or TrainingTicket or PointScroll or StageScroll

@@ -40,7 +40,7 @@ public sealed partial class ItemSession
     /// <summary>The item as it was, how many were sold, and whether its slot is empty now.</summary>
     public event Action<ITEMBASE, int, bool>? Sold;
     public event Action<int>? SellRefused;
-    /// <summary>Who offers it, and his name.</summary>
+    /// <summary>Id and name of the player who offers it.</summary>
     public event Action<uint, string>? RevivalOffered;
     public event Action<int>? RevivalRefused;
     public event Action? StageChanged;
@@ -48,7 +48,7 @@ public sealed partial class ItemSession
     /// <summary>A mall item has given skill points.</summary>
     public event Action? RedistributionTicketApplied;
 
-    /// <summary>Tells everybody that items or money have changed.</summary>
+    /// <summary>Reports that items or money have changed.</summary>
     public void Touch()
     {
         Version++;

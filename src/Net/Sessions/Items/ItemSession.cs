@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Everything the hero owns as items, by slot position. This is the front: each feature keeps its own state in a class
-/// of its own, and hears the messages in the order given here.
+/// Everything the hero owns as items, by slot position. This is the front: each feature keeps its state in a separate
+/// class, and receives the messages in the order given here.
 /// </summary>
 public sealed partial class ItemSession : GameSession
 {
@@ -125,7 +125,7 @@ public sealed partial class ItemSession : GameSession
         return AnswerWording.Say(p, Notices) || taken;
     }
 
-    /// <summary>After every message of the item categories, whoever took it.</summary>
+    /// <summary>After every message of the item categories, whether it was handled or not.</summary>
     public void LegacyDone() => Notices.Unsay();
 
     /// <summary>Look changes, and the answers to a ticket, which come in four categories.</summary>

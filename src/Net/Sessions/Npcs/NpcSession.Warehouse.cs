@@ -106,7 +106,7 @@ public sealed partial class NpcSession
     private void TakePage(WorldSession world, int pages)
     {
         world.WarehousePages = pages;
-        if (pages == 1) // a new warehouse is empty: nobody need ask
+        if (pages == 1) // a new warehouse is empty: no request is needed
         {
             WarehouseMoney = 0;
             WarehouseLoaded = true;

@@ -40,7 +40,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public int StateNotifies { get; private set; }
     public int DealerSent { get; private set; }
     public int DealerAcks { get; private set; }
-    /// <summary>Messages that were dropped for their length, or because nobody had asked.</summary>
+    /// <summary>Messages that were dropped for their length, or because there was no request for them.</summary>
     public int Guarded { get; private set; }
 
     /// <summary>The NPC, and its number on the map.</summary>
@@ -49,7 +49,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public event Action<long>? SpeechRefused;
     public event Action<int>? DealerOpened;
     public event Action? DealerNoAnswer;
-    /// <summary>An NPC request timed out, and its session has no message of its own for that.</summary>
+    /// <summary>An NPC request timed out, and its session has no other message for that.</summary>
     public event Action? ServiceNoAnswer;
     public event Action<uint>? NpcDied;
     public event Action<uint, byte>? DoJobRefused;
@@ -194,18 +194,18 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     {
         var waited = speech.Waiting;
         speech.Answered(wish => wish.dwData1 == m.dwData1 || wish.dwData2 == m.dwData2);
-        if (!Passes(waited && !speech.Waiting)) return; // somebody given up may still agree
+        if (!Passes(waited && !speech.Waiting)) return; // an NPC whose talk was given up may still agree
         SpeechAcks++;
         SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);
     }
 
     private void OnSilence()
     {
-        if (passedOver) speech.GivenUp.Clear(); // that refusal was this talk's: no other is to come
+        if (passedOver) speech.GivenUp.Clear(); // the ignored refusal was this talk's: no other will come
         SpeechRefused?.Invoke(-1);
     }
 
-    // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with somebody else.
+    // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with another NPC.
     private void OnRefused(uint reason)
     {
         var late = speech.GivenUp.Count > 0;

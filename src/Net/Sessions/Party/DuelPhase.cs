@@ -1,16 +1,16 @@
 namespace VQ.Net;
 
-/// <summary>How far the hero has come towards a duel.</summary>
+/// <summary>The progress of a duel between the hero and another player, from the request on.</summary>
 public enum DuelPhase
 {
     Idle = 0,
     /// <summary>The hero has asked for one.</summary>
     Applying = 1,
-    /// <summary>The server has passed his request on.</summary>
+    /// <summary>The server has passed the hero's request on.</summary>
     Waiting = 2,
-    /// <summary>Another player asks the hero.</summary>
+    /// <summary>Another player has asked the hero for one.</summary>
     Invited = 3,
-    /// <summary>The hero has answered, or taken his request back.</summary>
+    /// <summary>The hero has answered, or has taken the request back.</summary>
     Answering = 4,
     Accepted = 5,
 }

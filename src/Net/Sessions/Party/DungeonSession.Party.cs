@@ -73,7 +73,7 @@ public sealed partial class DungeonSession
     public bool AnswerApplication(bool accept) => Joining.AnswerApplication(accept);
     public bool InviteMember(uint id) => Joining.Invite(id);
     public bool AnswerParty(bool accept) => Joining.AnswerInvitation(accept);
-    /// <summary>Hands a member the lead, or expels him.</summary>
+    /// <summary>Makes a member the party's master, or expels the member.</summary>
     public bool ManageMember(uint id, bool transfer) => roll.Manage(id, transfer);
     /// <summary>A master who leaves disbands the party.</summary>
     public bool LeaveParty() => roll.Leave();

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Parties, duels, party wars, quests, stages and instance dungeons. This is the front: each keeps its state in a class of its own.
+/// Parties, duels, party wars, quests, stages and instance dungeons. This is the front: each keeps its state in a separate class.
 /// </summary>
 public sealed partial class DungeonSession : GameSession
 {

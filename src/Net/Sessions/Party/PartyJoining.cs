@@ -33,7 +33,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         Note(0, NoCode, 0);
     }
 
-    /// <summary>The hero is in a party: whatever might have led him into one is over.</summary>
+    /// <summary>Drops the open invitation and application; also the applicant, unless the hero leads a party.</summary>
     public void Settle(bool leads)
     {
         DropInvitation();
@@ -49,7 +49,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         ApplicantName = "";
     }
 
-    /// <param name="firstGuest">Invited as soon as the party stands; 0 for nobody.</param>
+    /// <param name="firstGuest">The player to invite as soon as the party exists; 0 for none.</param>
     public bool Create(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution, uint firstGuest)
     {
         if (roll.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;

@@ -2,7 +2,7 @@ using static VQ.Net.PkSession;
 
 namespace VQ.Net;
 
-/// <summary>What the hero takes from the players that he has killed, and what others take from him.</summary>
+/// <summary>What the hero takes from players killed by the hero, and what others take from the hero.</summary>
 internal sealed class PkLooting(GameClient game, PkSession session)
 {
     private const int MostDialogs = 16; // each is a window

@@ -3,7 +3,7 @@ namespace VQ.Net;
 public sealed partial class PkSession
 {
     /// <summary>The hidden cells of one dead player, and what the hero may still do with them.</summary>
-    /// <param name="target">The dead player's name; empty when he is not in sight.</param>
+    /// <param name="target">The dead player's name; empty for a player out of sight.</param>
     /// <param name="badFame">The hero's.</param>
     public sealed class Loot(uint diePlayer, string target, uint badFame)
     {

@@ -39,7 +39,7 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
 
     public sealed record Event(EventKind Kind, int Msg, uint Id, bool On, object?[] Args);
 
-    /// <summary>A player's mode, with his id.</summary>
+    /// <summary>A player's id, and whether PK mode is on.</summary>
     public event Action<uint, bool>? ModeChanged;
 
     /// <summary>The map's permission has changed.</summary>
@@ -66,7 +66,7 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     /// <summary>How many cells a looter may open.</summary>
     public static int LootingChance(uint badFame) => 3 + fameForPick.Count(step => badFame >= step);
 
-    /// <summary>How many finds he may take.</summary>
+    /// <summary>How many finds a looter may take.</summary>
     public static int LootingItemNum(uint badFame) => 1 + fameForItem.Count(step => badFame >= step);
 
     /// <summary>For how many ms the mode can't be left, kills aside.</summary>

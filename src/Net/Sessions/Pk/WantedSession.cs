@@ -13,10 +13,10 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public const int NameSize = 17, DateSize = 11;
 
-    /// <summary>Which list is on show.</summary>
+    /// <summary>Which list is shown.</summary>
     public enum Mode { None = -1, Npc, My, Search }
 
-    /// <summary>How far a bounty on the hero's killer has got. Done is a refusal.</summary>
+    /// <summary>The progress of a bounty on the hero's killer. Done means refused.</summary>
     public enum Wait { None, Start, Waiting, Done }
 
     public enum EventKind
@@ -25,7 +25,7 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
         MoneyChat,
         /// <summary>The rows have changed; Open asks for the window.</summary>
         NpcList,
-        /// <summary>The hero may put a bounty on his killer.</summary>
+        /// <summary>The hero may put a bounty on the killer.</summary>
         Regist,
         /// <summary>The hero's rights have changed.</summary>
         Names,
@@ -33,7 +33,7 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public sealed record Event(EventKind Kind, int Msg, bool Open, object[] Args);
 
-    /// <summary>The right to hunt somebody.</summary>
+    /// <summary>The right to hunt a wanted player.</summary>
     public sealed record Entry(uint WantedIdx, uint ChrId, string Name, string Date);
 
     /// <param name="Volunteers">How many hold the right.</param>

@@ -95,7 +95,7 @@ public sealed partial class DungeonSession
     /// <summary>Each with the dungeon's index, the time in ms, the kills and the rank.</summary>
     public IReadOnlyList<MSG_DWORD4> DungeonRanks => instance.Ranks;
     public bool RankListReceived => instance.RankListReceived;
-    /// <summary>How many dungeon messages came that nobody reads, by protocol.</summary>
+    /// <summary>How many dungeon messages came that are not handled, by protocol.</summary>
     public IReadOnlyDictionary<int, int> Ignored => instance.Ignored;
 
     public bool RequestEntrance(int kind, int itemIdx, int itemPos, int targetMap) =>

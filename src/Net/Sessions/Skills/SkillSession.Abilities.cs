@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-// The quick bar, abilities and stat points, for those outside. Every request answers whether it was sent.
+// The quick bar, abilities and stat points, for other classes. Every request returns whether it was sent.
 public sealed partial class SkillSession
 {
     private const int StatKinds = 4;
@@ -12,7 +12,7 @@ public sealed partial class SkillSession
         remove => Quick.Refused -= value;
     }
 
-    /// <summary>The hero's free points or base values have changed at his request.</summary>
+    /// <summary>The hero's free points or base values have changed at the player's request.</summary>
     public event Action? PointAdded;
 
     public bool QuickBusy => Quick.Busy;
@@ -23,7 +23,7 @@ public sealed partial class SkillSession
     public uint AbilityExp => Training.Exp;
     public bool TrainingPending => Training.Pending;
 
-    /// <summary>What came of the last training or redistribution; empty for nothing.</summary>
+    /// <summary>The result of the last training or redistribution; empty for none.</summary>
     public string TrainingNotice => Training.Notice;
 
     public int PointRequests { get; private set; }

@@ -19,7 +19,7 @@ public sealed partial class SkillSession
 
     public int StartEffects { get; private set; }
 
-    /// <summary>Lets the others see that the hero gathers himself for a skill.</summary>
+    /// <summary>Shows the other players that the hero prepares a skill.</summary>
     public bool StartEffect(int skillIdx)
     {
         if (!InWorld || !Game.Send(MP.SKILL, P.MP_SKILL_STARTEFFECT,

@@ -1,13 +1,13 @@
 namespace VQ.Net;
 
-// The hero's base values, his stage and his rage.
+// The hero's base values, stage and rage.
 public sealed partial class SkillSession
 {
     private const byte RageFull = 2, RageMaximum = 8; // bits of its notice
 
     private readonly Awaited<MSGBASE> rage = new(game.Waits, "the outbreak of rage");
 
-    /// <summary>What the rage has come to; null until the server tells.</summary>
+    /// <summary>The hero's rage; null until the server has sent it.</summary>
     public uint? CurrentMussangCharge { get; private set; }
 
     /// <summary>The rage can break out.</summary>
@@ -60,7 +60,7 @@ public sealed partial class SkillSession
 
     internal void EmptyMussang() => CurrentMussangCharge = 0;
 
-    // Which level he has reached isn't said: nearly always the next one.
+    // The message doesn't tell the new level: it is nearly always the next one.
     private static void OnOtherGrown(WorldSession world, uint id)
     {
         FxQueue.Play(id, SungEffect, SungTitanEffect);

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>
-/// The hero's martial arts by their slots, the special states that some of them switch, and his rage. The records are
+/// The hero's martial arts by their slots, the special states that some of them switch, and the hero's rage. The records are
 /// those of the hero's data, and change in place.
 /// </summary>
 public sealed partial class SkillSession(GameClient game) : GameSession(game)
@@ -34,7 +34,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
         return null;
     }
 
-    /// <summary>0 for an art that he hasn't learned. Everybody knows the plain blows, on foot and on a titan.</summary>
+    /// <summary>0 for an art that the hero hasn't learned. Every hero knows the basic attacks, on foot and on a titan.</summary>
     public int LevelOf(int skillIdx) => skillIdx is < 100 or >= 10000 and < 10100 ? 1 : Find(skillIdx)?.Sung ?? 0;
 
     /// <summary>At every game-in.</summary>

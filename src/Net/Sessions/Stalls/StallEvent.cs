@@ -6,10 +6,10 @@ public enum StallEventKind
     Chat, MsgBox, Opened, OpenFailed, Closed, GuestIn, GuestOut, AskPrice, AskUpdate, Trade, FindResult, ItemView, TitleFailed,
 }
 
-/// <summary>What the stall windows must hear of.</summary>
-/// <param name="Msg">Of a chat line or a box.</param>
+/// <summary>An event for the stall windows.</summary>
+/// <param name="Msg">Number of the message for a chat line or a box.</param>
 /// <param name="Db">The item whose price is to be asked.</param>
 /// <param name="Pos">The slot that may be changed now.</param>
-/// <param name="ByOwner">The visit has ended because the owner has closed his stall.</param>
+/// <param name="ByOwner">The visit has ended because the owner has closed the stall.</param>
 public readonly record struct StallEvent(
     StallEventKind Kind, int Msg = 0, uint Db = 0, int Pos = 0, StallSale? Sale = null, bool ByOwner = false);

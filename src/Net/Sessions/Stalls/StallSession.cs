@@ -41,7 +41,7 @@ public sealed partial class StallSession : GameSession
 
     public bool StallDisabled => request.Waiting;
     public bool FindDisabled => search.Waiting;
-    /// <summary>The hero is on his way out of the open stall.</summary>
+    /// <summary>The request to leave the open stall is pending.</summary>
     public bool Closing => closing.Waiting;
     public bool Mine => Owner != 0 && Owner == HeroId;
     public bool Guest => Owner != 0 && !Mine;
@@ -210,7 +210,7 @@ public sealed partial class StallSession : GameSession
     /// <summary>One change or deal at a time.</summary>
     private bool Change(int protocol, MSGBASE wish) => !request.Waiting && Await(request, protocol, wish);
 
-    /// <param name="lapsed">No hero may stay in a stall that he has left.</param>
+    /// <param name="lapsed">Called when no answer has come in time.</param>
     private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)
     {
         if (!Send(protocol, request)) return false;

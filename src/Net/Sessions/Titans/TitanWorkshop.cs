@@ -43,7 +43,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 
     public Stats? CurrentStats { get; private set; }
 
-    /// <summary>The titan that the hero has bound to himself.</summary>
+    /// <summary>The titan that is bound to the hero.</summary>
     public TITAN_TOTALINFO? Registered
     {
         get

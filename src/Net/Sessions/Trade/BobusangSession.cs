@@ -1,11 +1,11 @@
 namespace VQ.Net;
 
-/// <summary>The travelling merchant, who comes for a while and sells his goods against a ticket.</summary>
+/// <summary>The travelling merchant, who comes for a while and sells goods against a ticket.</summary>
 public sealed class BobusangSession(GameClient game) : GameSession(game)
 {
     public const int NpcUniqueIdx = 300, TicketItem = 8014;
 
-    /// <summary>The kind of the block that carries his goods, and the bytes of one of them.</summary>
+    /// <summary>The kind of the block that carries the merchant's goods, and the bytes of one of them.</summary>
     public const int BobusangItemInfo = 15, GoodSize = 8;
 
     private const int LeavesSoon = 1640;
@@ -88,7 +88,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
         Items.Clear();
         while (Items.Count < goods && r.Remaining >= GoodSize)
         {
-            r.Skip(1); // his shop has one tab
+            r.Skip(1); // the merchant's shop has one tab
             Items.Add(new(Tab: 0, Pos: r.U8(), ItemIdx: r.U16(), ItemCount: r.I32()));
         }
         guest.End();

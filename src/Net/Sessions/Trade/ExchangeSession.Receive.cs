@@ -116,14 +116,14 @@ public sealed partial class ExchangeSession
         return true;
     }
 
-    /// <summary>The side that a message is about; one about the hero's answers his request.</summary>
+    /// <summary>The side that a message is about. A message about the hero's side answers the pending request.</summary>
     private ExchangeOffer Answered(bool own)
     {
         if (own) answer.End();
         return own ? this.own : theirs;
     }
 
-    /// <summary>What the hero hears who has asked for a trade; 0 for nothing, since he withdrew it himself.</summary>
+    /// <summary>The message to a player whose trade request has ended; 0 for none, when the player withdrew it.</summary>
     private int RefusalMsg(int protocol) => protocol switch
     {
         P.MP_EXCHANGE_REJECT => DeclinedMsg,

@@ -16,9 +16,9 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private readonly Awaited<MSGBASE> invitation = new(game.Waits, "the answer to an invitation to trade");
     private readonly Awaited<LockRequest> lockRequest = new(game.Waits, "a trade's lock");
     private readonly Awaited<Withdrawal> withdrawal = new(game.Waits, "the end of an invitation to trade");
-    private bool dropStart; // the hero left while he was accepting
+    private bool dropStart; // the hero left while accepting: the trade that may still start is ignored
 
-    /// <summary>With the id of who invites.</summary>
+    /// <summary>With the id of the player who invites.</summary>
     public event Action<uint>? Invited;
     public event Action? Started;
 
@@ -36,7 +36,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool Submitted { get; private set; }
     public bool Pending => answer.Waiting;
     public string Notice { get; private set; } = "";
-    /// <summary>A message that waits to be shown; whoever shows it sets it to 0.</summary>
+    /// <summary>A message that waits to be shown; the code that shows it sets it to 0.</summary>
     public int NoticeMsg { get; set; }
     /// <summary>The last answer about a coin exchange; 0 for none.</summary>
     public int CoinStatus { get; private set; }

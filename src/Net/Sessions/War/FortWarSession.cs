@@ -164,6 +164,6 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
         Game.HearEntryFortPackets();
     }
 
-    // In single precision, as the server reckons.
+    // In single precision, as on the server.
     private uint Tax(uint money) => (uint)((float)money * TaxRate / 10000f);
 }

@@ -106,7 +106,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         war.Push(Kind.WareChanged);
     }
 
-    // Somebody else's doing.
+    // A change that another player made.
     private void OnChange(int protocol, ByteReader r)
     {
         r.Skip(sizeof(int));

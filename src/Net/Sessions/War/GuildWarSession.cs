@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>The war of all guilds on a map of its own: its announcements, its table of kills and its rankings.</summary>
+/// <summary>The war of all guilds on a separate map: its announcements, its table of kills and its rankings.</summary>
 public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSession.Event>(game, MP.GUILDWAR)
 {
     public const int MP_GUILDWAR_NOTE_USER = 51, MP_GUILDWAR_GUILDWARINFO = 52, MP_GUILDWAR_CPLAYERWARINFO = 53;
@@ -12,7 +12,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
     private const int MostRows = 1024, GuildBytes = 29, PlayerBytes = 21, TableHead = 7;
     private const uint WarMove = 3; // kind of map change
 
-    private uint declinedBy; // the hero who doesn't want to go to the present war
+    private uint declinedBy; // id of the hero who declined to go to the present war
 
     public enum Kind { Chat, DayInfo, MoveAsk, CloseWindow, GuildInfo, HeroInfo }
 

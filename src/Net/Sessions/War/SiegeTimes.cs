@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Reckons with the packed times of sieges, and reads the numbers that a player types for them.</summary>
+/// <summary>Calculates with the packed times of sieges, and reads the numbers that a player types for them.</summary>
 public static class SiegeTimes
 {
     public static uint StTime(uint year, uint month, uint day, uint hour, uint minute, uint second) =>

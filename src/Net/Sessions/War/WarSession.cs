@@ -20,7 +20,7 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
 
     protected bool Send(int protocol, uint number) => Send(protocol, new MSG_DWORD { dwData = number });
 
-    /// <summary>Sets <see cref="Pending"/> for a request that went out, and lets the hero go when nobody answers.</summary>
+    /// <summary>Sets <see cref="Pending"/> for a request that was sent, and reports when the NPC does not answer.</summary>
     protected bool Await(bool sent)
     {
         if (sent) answer.Begin(new(), Waits.AnswerMs, _ => GiveUpService());

@@ -3,7 +3,7 @@ namespace VQ.UiKit;
 /// <summary>How the hunt's windows name the rows of its settings.</summary>
 public static class HuntControls
 {
-    /// <summary>The helper that heals, and so has a threshold of its own.</summary>
+    /// <summary>The helper that heals, and so has a separate threshold.</summary>
     public const int HealingHelper = 9;
 
     /// <summary>In the order of <see cref="HuntSettings.potions"/>.</summary>

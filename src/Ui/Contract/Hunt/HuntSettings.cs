@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace VQ.UiKit;
 
-/// <summary>How one character hunts by himself. Names and order of the fields are those of the stored text.</summary>
+/// <summary>How one character hunts automatically. Names and order of the fields are those of the stored text.</summary>
 public sealed class HuntSettings
 {
     public const int Helpers = 23;
@@ -36,7 +36,7 @@ public sealed class HuntSettings
     /// <summary>The healing helper is used below this share of life.</summary>
     public int tunaPercent = 75;
 
-    /// <summary>He rests below these shares of life, mana and shield; 0 for never.</summary>
+    /// <summary>The hero rests below these shares of life, mana and shield; 0 for never.</summary>
     public int[] restPercent = [0, 0, 0];
 
     /// <summary>Items that are thrown away.</summary>

@@ -53,7 +53,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
         Changed(p)?.Fame = Value(p);
         if (p.ObjectId != live.HeroId) return;
         game.World?.Hero?.Fame = Value(p);
-        game.Items.Touch(); // the hero's figures are reckoned anew
+        game.Items.Touch(); // the hero's stats are calculated again
     }
 
     private void OnBail(int points) => Say(BailPaid, LiveMiscSession.Comma(points * BailPerPoint), LiveMiscSession.Comma(points));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VQ.Net;
 
-/// <summary>The hero's journal: what he has done lately, and the entries that he keeps.</summary>
+/// <summary>The hero's journal: recent events, and the entries that the player has saved.</summary>
 internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 {
     private const int EntrySize = 46, MaxEntries = 100, AskEveryMs = 500, WantedKind = 1;
@@ -35,7 +35,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
         Saved.TryKeep(entry with { });
     }
 
-    /// <summary>Its twin in the whole list stays marked as saved until that list arrives anew.</summary>
+    /// <summary>The same entry in the whole list stays marked as saved until that list arrives again.</summary>
     public void Delete(LiveMiscSession.Journal saved)
     {
         Send(saved.Index, delete: true);

@@ -2,7 +2,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.Net;
 
-/// <summary>The invitations that the hero sends, and the one that waits for his answer.</summary>
+/// <summary>The invitations that the hero sends, and the received one that is still unanswered.</summary>
 public sealed class GuildInvitation : GuildPart
 {
     public const int LastStudentLevel = 39;

@@ -210,7 +210,7 @@ public sealed class GuildMembership : GuildPart
         Game.Union.Leave();
         Guild.Trainees.Load();
         Guild.Charter.Take(new());
-        Guild.Points.Take(new()); // its plus times are no longer his
+        Guild.Points.Take(new()); // the guild's plus times no longer hold for the hero
         Guild.Warehouse.CloseWarehouse();
         Guild.Push(EventKind.Left);
         Guild.Chat(msg);

@@ -90,7 +90,7 @@ public sealed class GuildPoints : GuildPart
         Guild.Push(EventKind.PointChanged);
     }
 
-    // Only news: the points themselves follow in a message of their own.
+    // Only a notice: the points themselves follow in a separate message.
     private void OnPointsAdded(Packet p)
     {
         var news = p.Read(new MSG_DWORD4());

@@ -36,7 +36,7 @@ public sealed class GuildRoster
 
     public GuildMember? Find(uint id) => members.Find(member => member.Id == id);
 
-    /// <summary>False for one who is listed already: his entry stays as it is.</summary>
+    /// <summary>False for a player who is already listed, whose entry stays as it is, and when the list is full.</summary>
     public bool AddMember(uint id, string name, ushort level, byte rank, bool online)
     {
         if (Find(id) != null || members.Count >= Capped.Most) return false;
@@ -61,7 +61,7 @@ public sealed class GuildRoster
         TakeSlot(vacancy, id);
     }
 
-    /// <summary>The slot that one more member of this rank would take. Nobody is made a student or the master.</summary>
+    /// <summary>The slot that one more member of this rank would take. There is none for students and the master.</summary>
     public int IsVacancy(int toRank) => toRank switch
     {
         MemberRank => NoSlotNeeded,

@@ -15,7 +15,7 @@ public sealed class GuildSos : GuildPart
         On(P.MP_GUILD_SOS_SEND_NO, MSG_DWORD.Length, body => Guild.Chat(1637, Guild.MemberName(body.U32())));
     }
 
-    /// <summary>Who calls the hero; 0 for nobody.</summary>
+    /// <summary>Id of the member who calls the hero; 0 for none.</summary>
     public uint DieMember { get; private set; }
     public uint TargetMap { get; private set; }
 
@@ -25,7 +25,7 @@ public sealed class GuildSos : GuildPart
     /// <summary>-1 for none.</summary>
     public int Channel { get; private set; } = -1;
 
-    /// <summary>The hero has agreed to come, and the caller still lies there.</summary>
+    /// <summary>The hero has agreed to come, and the server has confirmed that the caller is still dead.</summary>
     public bool Requested { get; private set; }
 
     /// <summary>How often the server has ended a call of the hero's.</summary>
@@ -42,7 +42,7 @@ public sealed class GuildSos : GuildPart
         if (!yes) Forget();
     }
 
-    /// <summary>The hero is on his way.</summary>
+    /// <summary>The hero travels to the caller.</summary>
     public void SetOut()
     {
         Requested = false;

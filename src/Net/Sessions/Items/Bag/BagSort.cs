@@ -78,7 +78,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     }
 
     /// <summary>
-    /// Reads the items. Some servers send two bytes before them: only where they begin does each name a place of its own.
+    /// Reads the items. Some servers send two bytes before them, so null is returned when the slots that were read make no sense.
     /// </summary>
     private static ITEMBASE[]? Sorted(ByteReader r, int start, int skip)
     {

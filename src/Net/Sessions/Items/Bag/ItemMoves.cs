@@ -103,7 +103,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         return true;
     }
 
-    /// <summary>A refusal without a reason, which nobody is told of.</summary>
+    /// <summary>A refusal without a reason. The player gets no message.</summary>
     public void OnDeclined()
     {
         if (pending.Op == ItemOp.None) Game.Guild.OnMoveError(); // what is taken out of its warehouse is refused like this too

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace VQ.Net;
 
-/// <summary>Which item lies at which position. It reports wear and removals; whoever changes it reports the change.</summary>
+/// <summary>Which item lies at which position. It reports wear and removals; the caller reports all other changes.</summary>
 internal sealed class ItemSlots(ItemSession items)
 {
     private readonly Dictionary<int, ITEMBASE> slots = [];
@@ -11,7 +11,7 @@ internal sealed class ItemSlots(ItemSession items)
 
     public ITEMBASE? At(int pos) => slots.GetValueOrDefault(pos);
 
-    /// <summary>This very record still lies at its position.</summary>
+    /// <summary>This record still lies at its position.</summary>
     public bool Holds([NotNullWhen(true)] ITEMBASE? item) => item != null && At(item.Position) == item;
 
     public bool Holds([NotNullWhen(true)] ITEMBASE? item, int table) => Holds(item) && ItemTable.Of(item.Position) == table;
@@ -26,7 +26,7 @@ internal sealed class ItemSlots(ItemSession items)
     public bool IsPledged([NotNullWhen(true)] ITEMBASE? item) =>
         item != null && (items.Client.Trade.IsOffered(item.dwDBIdx) || items.Client.Stall.IsLinked(item.dwDBIdx));
 
-    /// <summary>The record that lies at an item's position now; null when it's another item's. The server may have sent it anew.</summary>
+    /// <summary>The record that lies at an item's position now; null when it's another item's. The server may have replaced it.</summary>
     public ITEMBASE? Held(ITEMBASE? item) =>
         item != null && At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
 

@@ -1,11 +1,11 @@
 namespace VQ.Net;
 
-/// <summary>The queue of what the item windows are to show, and whether the message at hand has been answered in it.</summary>
+/// <summary>The queue of events for the item windows, and whether the current message has already been reported there.</summary>
 internal sealed class LegacyNotices
 {
     public Queue<LegacyEvent> Queue { get; } = new();
 
-    /// <summary>While true, the handlers of the session's events add no text of their own.</summary>
+    /// <summary>While true, the handlers of the session's events add no further text.</summary>
     public bool Said { get; private set; }
 
     public void Silence() => Said = true;

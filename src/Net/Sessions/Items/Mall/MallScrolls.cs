@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Mall items with a request and an answer of their own: points, stage, a gear's option, gold.</summary>
+/// <summary>Mall items with a separate request and answer: points, stage, a gear's option, gold.</summary>
 internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFeature(items)
 {
     private const int RedeemedLength = 121;

@@ -48,7 +48,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         Items.RaiseAppearanceChanged(id);
     }
 
-    /// <summary>Somebody has used a look ticket.</summary>
+    /// <summary>A player has used a look ticket.</summary>
     public bool ReceiveLook(Packet p)
     {
         if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE) || p.Length != LookLength) return false;

@@ -54,7 +54,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
         return status.BuffActive(item.wIconIdx) || status.IsActiveCopy(item) ? StillInUse : 0;
     }
 
-    /// <summary>Begins anew with this scroll, or with none.</summary>
+    /// <summary>Starts over with this scroll, or with none.</summary>
     public void Open(ITEMBASE? with)
     {
         scroll = with;
