@@ -63,7 +63,7 @@ internal static class HudBench
         }
     }
 
-    // Everybody must be in the picture: only those who were seen are posed and named.
+    // All players must be in view: only those who are seen are posed and named.
     private static void Enter(BenchWorld world)
     {
         world.Enter();

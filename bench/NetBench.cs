@@ -27,7 +27,7 @@ internal static class NetBench
         }
     }
 
-    // Both by turns, so that neither has the machine for itself. The best rounds are those after the compiler's last word.
+    // Both take turns, so that disturbances meet both. The best rounds are those after the method's last compilation.
     private static void Row(string name, byte[][] bodies, Action<byte[]> work)
     {
         double plain = double.MaxValue, cipher = double.MaxValue;

@@ -49,7 +49,7 @@ internal static class WorldBench
         world.Sync.LateStep();
         Figure.None("bytes allocated by it", GC.GetAllocatedBytesForCurrentThread() - before);
 
-        // Everybody is told of a new way once in two seconds.
+        // Each monster is sent a new path every two seconds.
         void Hear()
         {
             for (uint i = 0; i < Crowd / 120 + 1; i++) world.Walk(BenchWorld.FirstMonster + (uint)(frame + i) % (Crowd * 2 / 3));

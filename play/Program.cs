@@ -44,7 +44,7 @@ static int PlayAlone(string[] options)
 
 static int PlayByHand(string[] options)
 {
-    using var signals = new StopSignals(GameLoop.Stop); // until the server has kept its world
+    using var signals = new StopSignals(GameLoop.Stop); // until the server has saved its world
     var server = StartServer(out var joinsWindow);
     using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
     SharedServer.Players = server == null ? null : server.CountPlayers;
@@ -56,13 +56,13 @@ static int PlayByHand(string[] options)
     }
     finally
     {
-        // Everybody's evening is in memory only, as long as the disk is full.
+        // While the disk is full, the players' progress exists only in memory.
         while (server?.Stop().Result == false && Window.Ask(UnsavedAccounts, "Try again", "Close anyway")) { }
         server?.DisposeAsync().AsTask().Wait();
     }
 }
 
-// A second player on this machine meets the first one on the server that runs already.
+// A second client on this machine joins the server that runs already.
 static LocalGameServer? StartServer(out bool joinsWindow)
 {
     joinsWindow = false;

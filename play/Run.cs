@@ -21,7 +21,7 @@ internal sealed record Run(string Name)
 
     public Func<ServerOptions, ServerOptions> Server { get; init; } = options => options;
 
-    /// <summary>The server sends and refuses what others may, and it never does by itself.</summary>
+    /// <summary>The server sends and refuses what other servers may, but the local server never does by itself.</summary>
     public bool Unkind { get; init; }
 
     /// <summary>The scenario of a second client on the same server. Both must pass.</summary>

@@ -36,7 +36,7 @@ internal static class ClientRun
         }
     }
 
-    /// <summary>Lets both sides live some seconds at once.</summary>
+    /// <summary>Moves the clocks of client and server forward.</summary>
     public static void Skip(double seconds)
     {
         Volatile.Write(ref skipped, skipped + seconds);

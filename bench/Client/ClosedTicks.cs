@@ -12,7 +12,7 @@ internal sealed class ClosedTicks
     private readonly List<double> work = [];
     private long bytes;
 
-    /// <summary>For some seconds it gives them their steps itself, in place of the scene.</summary>
+    /// <summary>Runs their ticks itself for some seconds, in place of the scene, and measures them.</summary>
     public IEnumerator Watch()
     {
         var tickers = Scene.All<Component>().FindAll(component => component is UiTicker or HudLateStep or GameSystems && component.Running);
@@ -32,7 +32,7 @@ internal sealed class ClosedTicks
         }
     }
 
-    /// <summary>It needs the scene for itself.</summary>
+    /// <summary>Prints the figures. It poses a crowd for comparison, so the client must have ended.</summary>
     public void Print()
     {
         var posing = ActorBench.PosingTime(Crowd) / Cost.Frames;

@@ -56,7 +56,7 @@ internal sealed class BenchWorld : IDisposable
 
     public GameClient Game { get; } = new(GameLookups.All);
 
-    /// <summary>Also from map to map.</summary>
+    /// <summary>Enters the world, or the next map.</summary>
     public void Enter()
     {
         random = new Random(1);     // all actors at the same places as the last time
@@ -92,7 +92,7 @@ internal sealed class BenchWorld : IDisposable
         GameLoop.Frame();
     }
 
-    /// <summary>Time passes, and nothing else.</summary>
+    /// <summary>Advances the clock without running a frame.</summary>
     public void Tick(double seconds)
     {
         now += seconds;
@@ -112,7 +112,7 @@ internal sealed class BenchWorld : IDisposable
             Say(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = id, sPos = o.Position, tPos = Somewhere() });
     }
 
-    /// <summary>One strikes the other.</summary>
+    /// <summary>Lets one actor strike another.</summary>
     public void Strike(uint from, uint to)
     {
         var blow = new MSG_SKILLOBJECT_ADD

@@ -17,7 +17,7 @@ internal sealed class ContentUpdate(string content, string folder)
 
     public string Folder => folder;
 
-    /// <summary>Gives a client's cache all that it would have by now, but for the maps.</summary>
+    /// <summary>Fills a client's cache with all the files that it would have downloaded by now, except the maps.</summary>
     public void FillCache(string cache)
     {
         foreach (var file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
@@ -36,7 +36,7 @@ internal sealed class ContentUpdate(string content, string folder)
         Change(Items, table);
     }
 
-    /// <summary>Gives people who stand nowhere a copy of the first talk, until so many have one.</summary>
+    /// <summary>Adds copies of the first talk, for people who stand nowhere, until this many people have one.</summary>
     public void FillScripts(int people)
     {
         var table = Read(Path.Combine(content, Scripts));

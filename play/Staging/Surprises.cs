@@ -6,7 +6,7 @@ using VQ.UiKit;
 
 namespace VQ.Play;
 
-/// <summary>What rows have the stage do to a client.</summary>
+/// <summary>Preparations that rows of the stage table share.</summary>
 internal static class Surprises
 {
     /// <summary>A new player, who fetches everything from the content server.</summary>

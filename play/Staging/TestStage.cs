@@ -50,7 +50,7 @@ internal sealed class TestStage : IStage, IDisposable
     /// <summary>The client's folder for what it downloads.</summary>
     public string Cache => Path.Combine(folder.FullName, "cache");
 
-    /// <summary>Sets the stage and plays the client on it. Whatever the start-up options name already stays as it is.</summary>
+    /// <summary>Prepares the stage and plays the client on it. Whatever the start-up options name already stays as it is.</summary>
     /// <returns>The exit code.</returns>
     public static int Play(Run run, string[] given, string sampleContent)
     {
@@ -138,7 +138,7 @@ internal sealed class TestStage : IStage, IDisposable
         return 1;
     }
 
-    // The result file is there only now, and the server's book once the server has stopped.
+    // The result file is complete only now, and the server's files only after the server has stopped.
     private string? Verdict()
     {
         if ((Objection() ?? proof?.Gap()) is { } failure) return failure;

@@ -6,7 +6,7 @@ using VQ.Engine;
 
 namespace VQ.Play;
 
-/// <summary>A player's finger. It reads in the log what a scenario wants touched, and touches the screen there.</summary>
+/// <summary>Simulates a player's finger: reads in the log what a scenario wants touched, and touches the screen there.</summary>
 internal static class TouchDriver
 {
     private const string Mark = "[VQAUTO] ";

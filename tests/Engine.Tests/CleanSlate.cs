@@ -29,7 +29,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
         };
     }
 
-    /// <summary>Only the first call of a test counts, so that its stages can be set one upon the other.</summary>
+    /// <summary>Only the first call of a test counts, so that a test can combine several stages.</summary>
     public static void Wipe()
     {
         if (wiped) return;
@@ -75,7 +75,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
     static partial void WipeFloorsAbove();
 }
 
-/// <summary>Errors that hold one of these texts belong to the test's story.</summary>
+/// <summary>A test expects errors that hold one of these texts.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
 internal sealed class LogsErrorsAttribute(params string[] pieces) : Attribute
 {

@@ -44,7 +44,7 @@ public sealed class Town : IAsyncDisposable
         return client;
     }
 
-    /// <summary>Lets every client live until something has come true.</summary>
+    /// <summary>Polls all clients until the condition is true.</summary>
     public void Until(Func<bool> condition, string what)
     {
         var started = DateTime.UtcNow;
@@ -103,7 +103,7 @@ public sealed class Town : IAsyncDisposable
         return client;
     }
 
-    /// <summary>Everybody has taken a first step on the present map.</summary>
+    /// <summary>Ends the arrival of all heroes, as their first step on the map does.</summary>
     public void EndArrivals() => Ask(world =>
     {
         foreach (var hero in world.Heroes) hero.EndArrival();

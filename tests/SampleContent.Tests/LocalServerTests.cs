@@ -3,7 +3,7 @@ using VQ.LocalServer;
 
 namespace VQ.SampleContent.Tests;
 
-/// <summary>The local server lives from the same tables as its clients.</summary>
+/// <summary>The local server uses the same tables as its clients.</summary>
 public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<SampleFolder>
 {
     [Fact]

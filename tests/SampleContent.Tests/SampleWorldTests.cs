@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.SampleContent.Tests;
 
-/// <summary>Tables speak of each other by numbers: none may lead nowhere.</summary>
+/// <summary>Tables refer to each other by numbers: each of these must exist.</summary>
 [Collection(SampleWorld.Shared)]
 public sealed class SampleWorldTests(SampleWorld world)
 {

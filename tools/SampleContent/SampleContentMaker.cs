@@ -44,7 +44,7 @@ public static class SampleContentMaker
         }
         catch (Exception)
         {
-            Delete(beside); // what the disk had no room for takes none
+            Delete(beside); // an unfinished folder must not take up disk space
             throw;
         }
         Swap(beside, folder);

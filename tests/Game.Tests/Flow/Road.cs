@@ -91,7 +91,7 @@ internal sealed class Road : IAsyncDisposable
 
     public void Until(FlowState state) => Until(() => Flow.State == state, state.ToString());
 
-    /// <summary>Lets everybody's clock jump.</summary>
+    /// <summary>Moves the clocks of client and server forward.</summary>
     public void Skip(double seconds)
     {
         skipped += seconds;

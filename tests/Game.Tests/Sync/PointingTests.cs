@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>Whom the player sees, can click and has selected.</summary>
+/// <summary>Which actors the player sees, can click and has selected.</summary>
 [Engine.Tests.LogsErrors("actor Pet")] // nothing is packaged here
 public sealed class PointingTests() : FightTest(Tables)
 {

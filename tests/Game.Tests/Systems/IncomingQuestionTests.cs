@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Tests;
 
-/// <summary>What others ask the player, while the player does other things.</summary>
+/// <summary>Questions from other players, while the player does other things.</summary>
 public sealed class IncomingQuestionTests
 {
     private readonly List<bool> answers = [];

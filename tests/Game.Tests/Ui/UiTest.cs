@@ -2,7 +2,7 @@ using VQ.Engine.Tests;
 
 namespace VQ.Game.Tests;
 
-/// <summary>Windows in a clean scene, and a hand on the mouse.</summary>
+/// <summary>Windows in a clean scene, with a simulated mouse.</summary>
 public abstract class UiTest : SceneTest
 {
     private static readonly List<string> packaged = [];
@@ -41,7 +41,7 @@ public abstract class UiTest : SceneTest
 
     protected void Point(Node at)
     {
-        Frames();       // one points at what has been seen, and answers a question after a moment
+        Frames();       // only what has been drawn can be hit, and a new question ignores clicks at first
         while (UiEvents.HitTest(((RectNode)at).ScreenRect.Center)?.Get<ClickRest>() != null) Frames();
         Input.FeedMouse(((RectNode)at).ScreenRect.Center);
         Frames();

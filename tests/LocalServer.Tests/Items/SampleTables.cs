@@ -5,7 +5,7 @@ using VQ.SampleContent;
 
 namespace VQ.LocalServer.Tests;
 
-/// <summary>The sample's tables, in a town where everybody stands within reach.</summary>
+/// <summary>The sample's tables, in a town where all people stand within reach.</summary>
 public static class SampleTables
 {
     public const int Healer = 74, Keeper = 79, Field = 19;

@@ -126,7 +126,7 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.TransformGear(player.Get(55640), sabre));
         player.Does(Items.ApplyStone(player.Get(51500), sabre));
         player.Does(Items.Discard(4)); // locked: it stays
-        player.IsRefused(Items.Use(player.Find(51000).Position)); // owed for nothing
+        player.IsRefused(Items.Use(player.Find(51000).Position)); // no work has been done that this tool pays for
         player.Get(11000, order: "finegear");
         player.LogInAgain();
         Assert.Equal([51004u, 0, 0, 0, 0], Items.SocketValues(Items.At(4)));

@@ -28,7 +28,7 @@ public sealed class Marketplace : IAsyncDisposable
 
     public Shopper Other(Shopper one) => one == Ann ? Bo : Ann;
 
-    /// <summary>A request was sent, and both have heard all that follows from it.</summary>
+    /// <summary>Checks that a request was sent, and waits until both clients have received all that follows from it.</summary>
     public void Does(bool sent)
     {
         Assert.True(sent, "the session did not send the request");

@@ -59,7 +59,7 @@ public class NetConnectionTests : LinkTest
         Server.Deliver([0, 40, 1]);
         link.Poll();
         Now += 29_000;
-        Server.Deliver(8, 1, null); // swallowed by the long frame
+        Server.Deliver(8, 1, null); // read as a part of the long frame
         link.Poll();
         Assert.Empty(events);
 

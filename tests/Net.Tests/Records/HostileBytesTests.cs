@@ -4,7 +4,7 @@ namespace VQ.Net.Tests;
 
 public class HostileBytesTests
 {
-    /// <summary>Random and cut bytes into every record: no exception, and no memory that the bytes did not pay for.</summary>
+    /// <summary>Random and cut bytes into every record: no exception, and no more memory than the bytes justify.</summary>
     [Fact]
     public void Records_bear_any_bytes()
     {

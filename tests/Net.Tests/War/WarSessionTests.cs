@@ -3,7 +3,7 @@ using static VQ.Net.SiegeTimes;
 
 namespace VQ.Net.Tests;
 
-/// <summary>What a well-behaved server never does to the sessions of wars, and their reckoning with dates.</summary>
+/// <summary>What a well-behaved server never does to the sessions of wars, and how these calculate with dates.</summary>
 public sealed class WarSessionTests : GameTest
 {
     private const uint Many = uint.MaxValue;

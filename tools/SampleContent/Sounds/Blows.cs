@@ -30,7 +30,7 @@ internal static class Blows
         Death("102", new(150, 200, 95, 0.6f, (640, 1_080), 0.4f)), // robbers
         Death("112", new(170, 230, 110, 0.5f, (600, 1_250), 0.3f)), // archers
         Death("117", new(520, 930, 380, 0.6f, (850, 1_900), 0.35f)), // apes
-        // Men of clay fall to pieces.
+        // Clay soldiers fall to pieces.
         ("132", Loud, () =>
             Mix(1.4f,
             [

@@ -1,6 +1,6 @@
 namespace VQ.Game.Tests;
 
-/// <summary>The front screens, a player's hands on mouse and keyboard, and a log of what the game hears.</summary>
+/// <summary>The front screens with a simulated mouse and keyboard, and a log of what reaches the game.</summary>
 public abstract class FrontTest : UiTest
 {
     protected FrontTest()

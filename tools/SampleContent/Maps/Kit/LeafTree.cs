@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>A leafy tree, or a plum in blossom.</summary>
-/// <param name="Gold">How far it is on its way to autumn, up to 1.</param>
+/// <param name="Gold">How far its leaves have turned to autumn colours, up to 1.</param>
 internal sealed record LeafTree(Leaf Leaf, int Look, float Height = 7.5f, float Gold = 0) : IPiece
 {
     public void Draw(Sketch s)

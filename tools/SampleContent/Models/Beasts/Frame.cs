@@ -3,7 +3,7 @@ using static VQ.SampleContent.Joints;
 
 namespace VQ.SampleContent;
 
-/// <summary>The bones of who walks on four legs. Metres; heights are those above the ground.</summary>
+/// <summary>The bones of an animal on four legs. Metres; heights are those above the ground.</summary>
 /// <param name="Length">From the shoulder to the hip.</param>
 /// <param name="Wide">Half of the way between the left and the right feet.</param>
 internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide)
@@ -40,7 +40,7 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
             .Add(Tail1, Rump, TailAt).Add(Tail2, Tail1, TailAt + third).Add(Tail3, Tail2, TailAt + third * 2);
     }
 
-    /// <summary>Front legs fold back like arms, hind legs forward like ours.</summary>
+    /// <summary>Front legs fold back like arms, hind legs forward like human legs.</summary>
     public Leg[] Legs()
     {
         Leg Make(string hip, string knee, string foot, int bends, float high, float toe)

@@ -18,7 +18,7 @@ internal static class GroundShadow
     /// <param name="wide">Half its width in metres; its length goes from front to back.</param>
     public static void AddTo(VqcmFile file, float wide, float @long)
     {
-        // Drawn before all that is clear as well.
+        // Drawn before all other transparent meshes.
         const uint First = unchecked((uint)-40 << 24) & 0x7F000000;
         var node = file.Node(Joint, at: Under(default));
         var material = file.Material("shadow", Texture, Vqcm.MatAlphaBlend | Vqcm.MatSelfIllum, transparency: 0.02f);

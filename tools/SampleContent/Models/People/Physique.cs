@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.SampleContent;
 
-/// <summary>Names of the joints that everybody who walks upright has. Sides are the figure's own.</summary>
+/// <summary>Names of the joints that all upright figures have. Sides are the figure's own.</summary>
 internal static class Joints
 {
     public const string Hips = "Bip01", Pelvis = "Bip01 Pelvis", Belly = "Bip01 Spine", Waist = "Bip01 Spine1",

@@ -102,7 +102,7 @@ internal static class Townsfolk
             Right = Arms.Spear,
             Stance = Steps.Upright,
         },
-        // Who carries: a hat of straw, a pole with two baskets.
+        // The townsman, a porter: a straw hat, a pole with two baskets.
         [PersonKind.Townsman] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
         {
             Sleeves = Sleeves.Straight,

@@ -8,7 +8,7 @@ namespace VQ.SampleContent;
 /// Something to hold or to wear, made of one piece. It is built around the hand that holds it, pointing down, and then
 /// put to where it belongs on a figure.
 /// </summary>
-/// <param name="skin">What it follows.</param>
+/// <param name="skin">The joints that it follows.</param>
 internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
 {
     /// <summary>Points forward from a hanging hand.</summary>

@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.SampleContent;
 
-/// <summary>Clothes, shoes, hats and what glitters on them.</summary>
+/// <summary>Clothes, shoes, hats and jewellery.</summary>
 internal static class Garments
 {
     /// <summary>The set of the Wind school's clothes. A hero who wears several of them gets a bonus.</summary>

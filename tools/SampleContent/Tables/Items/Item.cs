@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.SampleContent;
 
-/// <summary>One thing to own. What mall goods and pets mean by some of the values is their own affair.</summary>
+/// <summary>One kind of item. Mall goods and pets use some of the values in another way.</summary>
 /// <param name="Id">Below 65536: the servers know items by 16 bits.</param>
 /// <param name="Kind">One of <see cref="ItemKind"/>.</param>
 /// <param name="Step">From 0 for the plainest of its family to 9: it picks the icon.</param>

@@ -1,6 +1,6 @@
 namespace VQ.SampleContent;
 
-/// <summary>The numbered texts that client and servers speak with. They stand in the files beside this one, by their themes.</summary>
+/// <summary>The numbered texts of client and servers. They stand in the files beside this one, by their themes.</summary>
 internal static class Messages
 {
     public static IEnumerable<Row> Texts() =>

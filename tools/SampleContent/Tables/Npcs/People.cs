@@ -11,7 +11,7 @@ internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector
 /// <summary>The people of the maps, and the kinds that they are of.</summary>
 internal static class People
 {
-    // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
+    // The job of a kind of people: the client opens its windows. From 20 on they only talk.
     private enum Job
     {
         None = 0,
@@ -79,7 +79,7 @@ internal static class People
 
     private static readonly Person[] all =
     [
-        // The upper town, around where everybody arrives.
+        // The upper town, around the place where heroes arrive.
         Town(Guide, Elder, "ผู้เฒ่าจันทร์เพ็ญ", -250, 900, 180),
         Town(TownMemory, RemembersPlaces, "นางจารึกเมืองนันจู", 500, 900, 180),
         Town(Potions, Healer, "หมอยาเหมยหลิน", 1_300, 200, 270),
