@@ -41,7 +41,7 @@ public sealed partial class HudUxel
 
     public bool HuntWindowOpen => Hunt.IsOpen;
 
-    /// <summary>The hunt's own window is the one menu that leaves its keys alive.</summary>
+    /// <summary>The hunt's keys work while its own window is open, but not while any other menu is.</summary>
     public bool HuntKeysAllowed => !DialogOpen && !ReviveShown && (HuntWindowOpen || !MenuOpen);
 
     public bool MiniMapShown => MiniMapFrame.Shown;
@@ -76,7 +76,7 @@ public sealed partial class HudUxel
         if (!string.IsNullOrEmpty(text)) ShowSystemLine(text);
     }
 
-    /// <summary>Unlike <see cref="AddSystemMessage"/>, it hands the sink an empty line too.</summary>
+    /// <summary>Unlike <see cref="AddSystemMessage"/>, this passes empty lines to the sink too.</summary>
     public void ShowSystemLine(string text)
     {
         if (SystemMessageSink != null) SystemMessageSink(text);
@@ -121,7 +121,7 @@ public sealed partial class HudUxel
         if (HudPanel.Game is { Dungeon.PartyIdx: 0 }) OpenPartyCreateWindow();
     }
 
-    /// <param name="guest">Invited as soon as the party stands.</param>
+    /// <param name="guest">The player to invite as soon as the party exists.</param>
     public void OpenPartyCreateWindow(uint guest = 0) => Systems.Open(SystemPage.PartyCreate, new PageRequest(Guest: guest));
 
     public void OpenPartyMatching() => OpenSystem(SystemPage.PartyMatching);

@@ -91,7 +91,7 @@ public sealed partial class GameSystems : Component
 
     public ChatSession? Chat => Game?.Chat;
 
-    /// <summary>The one way into the chat window and its notices.</summary>
+    /// <summary>Everything that the chat window and its notices show goes through this.</summary>
     public ChatLines Lines { get; private set; } = null!;
 
     public ChatSubmission ChatInput { get; private set; } = null!;
@@ -217,7 +217,7 @@ public sealed partial class GameSystems : Component
         if (wanted != Visible) Show(wanted);
         if (Visible) features.Tick(Game!, WorldView!);
         else LoadTables();
-        Window.KeepAwake = Visible && (AutoHunt.Hunting || Game!.Stall.Mine); // what players leave running and look at
+        Window.KeepAwake = Visible && (AutoHunt.Hunting || Game!.Stall.Mine); // players watch these without pressing a key
     }
 
     protected override void OnLate()

@@ -15,7 +15,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     public virtual string NoAnswer => "ยังไม่ได้รับคำตอบ กดรีเฟรชเพื่อลองอีกครั้ง";
 
-    /// <summary>What the feed holds already is enough to show.</summary>
+    /// <summary>The feed already has enough data to show the page.</summary>
     public virtual bool NeedsNoAnswer => false;
 
     protected ActivityWindow Window => window;
@@ -34,7 +34,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     public virtual void Tick() { }
 
-    /// <summary>Its body, the note, and the buttons that lead back and ask again.</summary>
+    /// <summary>Draws the page, a note, and the buttons to go back and to refresh.</summary>
     public virtual void DrawWith(string note)
     {
         Button(Txt.Back, Left, BottomRow, 128, 46, () => window.OpenActivity(Activity.Hub));
@@ -49,7 +49,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     protected abstract void Draw();
 
-    /// <summary>For <see cref="Hear"/>: the page is whole now.</summary>
+    /// <summary>For <see cref="Hear"/>: the page's data is complete.</summary>
     protected bool Answered()
     {
         window.Answered();

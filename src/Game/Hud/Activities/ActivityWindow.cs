@@ -47,7 +47,7 @@ internal sealed class ActivityWindow : HudPanel
 
     public override bool IsMenu => IsOpen;
 
-    /// <summary>The page's data has come since it was last asked for.</summary>
+    /// <summary>The page's data has arrived since it was last requested.</summary>
     public bool Ready { get; private set; }
 
     private ActivityPage Page => pages[(int)Current];
@@ -107,7 +107,7 @@ internal sealed class ActivityWindow : HudPanel
         Note("");
     }
 
-    /// <summary>More of the answer is on its way.</summary>
+    /// <summary>More of the answer will follow.</summary>
     public void Unready() => Ready = false;
 
     public void Note(string text)

@@ -42,7 +42,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
         Follow();
     }
 
-    /// <summary>What adds a translation to the balloon that a speaker has now, as long as that one lasts.</summary>
+    /// <summary>Returns a function that adds a translation to the speaker's present balloon, or null when there is none.</summary>
     public Action<string>? Translator(uint key) =>
         live.Find(balloon => balloon.Key == key) is { } spoken ? text => AddTranslation(spoken, text) : null;
 
@@ -51,7 +51,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
         while (live.Count > 0) Remove(live.Count - 1);
     }
 
-    /// <summary>After the camera has moved, or the balloons would shake.</summary>
+    /// <summary>Called after the camera has moved, as the balloons would shake otherwise.</summary>
     public void Follow()
     {
         for (var i = live.Count - 1; i >= 0; i--)
@@ -69,7 +69,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
         for (var i = 1; i < live.Count; i++) KeepClear(i);
     }
 
-    // Of people who stand close together, each can be read: who speaks later is read above the others. In a crowd some stay covered.
+    // Moves the balloons of actors who stand close together apart, later ones above earlier ones. In a crowd some stay covered.
     private void KeepClear(int index)
     {
         var body = live[index].Body;

@@ -1,9 +1,9 @@
 namespace VQ.Game.Hud;
 
-/// <summary>Opening, closing and sending the input line. It outlasts the line's widgets, which a rebuild replaces.</summary>
+/// <summary>Opens, closes and sends the input line. It keeps its state when a rebuild replaces the line's widgets.</summary>
 internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<string> submitted)
 {
-    // A second Enter right after a line is a slip of the finger, not the wish to close.
+    // A second Enter this soon after a line was sent is taken for an accident, and does not close the input line.
     private const double RepeatSeconds = 0.6;
     private const int WheelLines = 2, PageLines = ChatHistory.VisibleRows - 1;
 
@@ -19,7 +19,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
 
     public string Text => Line?.Field.Text ?? "";
 
-    /// <summary>What the client last put into the line, for the player to go on from.</summary>
+    /// <summary>The text that the client last put into the line, for the player to continue.</summary>
     public string Prompt { get; private set; } = "";
 
     /// <summary>Creates the widgets, with the text of the previous ones.</summary>
@@ -39,7 +39,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         PutBack(Prompt);
     }
 
-    /// <summary>Text that the player may go on with, and has written.</summary>
+    /// <summary>Restores a text that the player has typed, and moves the caret to its end.</summary>
     public void PutBack(string text)
     {
         var limit = Line.Field.Limit;
@@ -81,7 +81,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (!IsOpen && Line.Field.HasFocus) Unfold(); // the player has pressed the field
         if (!IsOpen) return;
         Line.ShowButtonFace();
-        // Fingers have no Escape: they fold the line up by a tap beside the chat. What was typed stays in it.
+        // Touch screens have no Escape key: a tap beside the chat closes the line. The typed text is kept.
         if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedBeside) Close();
         Line.LeaveFaces();
 

@@ -41,10 +41,10 @@ public sealed class ChatUxel : IChatUi
 
     public Func<char, bool>? CharFilter { get; set; }
 
-    /// <summary>Whether a line holds nothing but what the tab begins it with: Enter closes it then.</summary>
+    /// <summary>Whether a line contains nothing but the tab's prefix. Enter then closes the input line.</summary>
     public Func<string, bool>? SaysNothing { get; set; }
 
-    /// <summary>What the arrow keys make of the input line (true for up); null leaves it.</summary>
+    /// <summary>Returns the new text of the input line after an arrow key (true for up); null leaves it as it is.</summary>
     public Func<string, bool, string?>? WhisperCycle { get; set; }
 
     public Action<uint>? LinkClicked { get; set; }
@@ -127,7 +127,7 @@ public sealed class ChatUxel : IChatUi
     /// <summary>Replaces the item link in a line with the text that the player typed.</summary>
     public void Unlink(long row) => history.Unlink(row);
 
-    /// <summary>What shows a line's translation when it arrives: under that line, and in the speaker's balloon (0 for none).</summary>
+    /// <summary>Returns a function that shows a line's translation: under that line, and in the speaker's balloon (0 for none).</summary>
     public Action<string> CaptureTranslation(long row, uint speaker)
     {
         var inBalloon = speaker != 0 ? balloons.Translator(speaker) : null;
@@ -149,7 +149,7 @@ public sealed class ChatUxel : IChatUi
         if (open) OpenInput();
     }
 
-    /// <summary>Gives back what the player has typed behind the line's beginning, which stays the <see cref="InputPrompt"/>.</summary>
+    /// <summary>Restores a text that the player has typed. The <see cref="InputPrompt"/> does not change.</summary>
     public void PutBack(string text) => typing.PutBack(text);
 
     public void OpenInput()
@@ -157,7 +157,7 @@ public sealed class ChatUxel : IChatUi
         if (Shown) typing.Open();
     }
 
-    /// <summary>Enter was pressed and belongs to no other window: opens the input line, or sends what stands in it.</summary>
+    /// <summary>Enter was pressed and belongs to no other window: opens the input line, or sends its text.</summary>
     public void Enter()
     {
         if (InputOpen) typing.Submit();
@@ -219,7 +219,7 @@ public sealed class ChatUxel : IChatUi
         rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);
         tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);
         tabs.Highlight(tab);
-        // Where there is a stick, the longer one lies lower, clear of it.
+        // On devices with a stick, the longer notice is the lower one, so that it does not cover the stick.
         var stick = !HudLayout.WindowsHud || HudLayout.HandheldPc;
         skillNotice = new TabNotice(panels.Tabs, "skill notice", above: stick ? 32 : 2, seconds: 2.8);
         smallNotice = new TabNotice(panels.Tabs, "small notice", above: stick ? 2 : 32, seconds: 4, wraps: true);

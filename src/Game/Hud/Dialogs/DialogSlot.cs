@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>Tells apart those of the HUD's dialogs that other code checks for.</summary>
 internal enum DialogKind { Other, Question, Settings, PortalChannels, TravelMap }
 
-/// <summary>The HUD shows one dialog at a time. What holds the hero back while it is open ends with it, however it goes.</summary>
+/// <summary>The HUD shows one dialog at a time. A block on the hero's actions while it is open ends however the dialog is closed.</summary>
 internal sealed class DialogSlot : HudPanel
 {
     public const float UsualWidth = 540;
@@ -35,8 +35,8 @@ internal sealed class DialogSlot : HudPanel
     public Action Answering(Action? then) => place.Answering(then);
 
     /// <summary>A dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
-    /// <param name="placeName">Under which its place is remembered, where its title changes from page to page.</param>
-    /// <param name="modal">Else the world takes clicks beside it, which close it.</param>
+    /// <param name="placeName">The name under which its position is saved, for a dialog whose title changes from page to page.</param>
+    /// <param name="modal">Otherwise clicks beside the dialog close it, and reach the world.</param>
     /// <param name="back">What its close button and Escape do, other than to close it.</param>
     /// <returns>Its panel.</returns>
     public RectNode OptionsPanel(string title, float height, bool preserveTitle, MenuSymbol.Shape symbol,
@@ -55,7 +55,7 @@ internal sealed class DialogSlot : HudPanel
         return panel;
     }
 
-    /// <param name="unanswered">What happens instead of the no when the question goes without an answer.</param>
+    /// <param name="unanswered">Called instead of <paramref name="onNo"/> when the question is closed without an answer.</param>
     public void Confirm(
         string text, string yes, string? no, Action? onYes, Action? onNo, Action? unanswered = null, string name = "dialog")
     {

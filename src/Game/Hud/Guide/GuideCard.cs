@@ -16,8 +16,8 @@ internal sealed class GuideCard
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
 
-    /// <param name="taken">How much of the screen's left edge belongs to something else.</param>
-    /// <param name="aboveWindows">It is drawn above open windows, and must leave free what matters in them.</param>
+    /// <param name="taken">The width at the screen's left edge that other elements use.</param>
+    /// <param name="aboveWindows">The card is drawn above open windows, and must not cover their important parts.</param>
     public GuideCard(
         RectNode layer, Ui.Root root, float taken, bool aboveWindows, GuidePage page, Action confirm, Action pass, Action skip)
     {

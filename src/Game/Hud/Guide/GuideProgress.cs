@@ -24,7 +24,7 @@ internal sealed class GuideProgress
     private uint money;
     private int level;
 
-    /// <summary>The player was too poor at the shop, and has chosen to go and earn.</summary>
+    /// <summary>The player had too little money at the shop, and has chosen to earn some first.</summary>
     private bool earnFirst;
 
     public GuideProgress(GameClient game, WorldSession hero)
@@ -54,7 +54,7 @@ internal sealed class GuideProgress
     /// <summary>The entry of the tour.</summary>
     public int Icon { get; private set; }
 
-    /// <summary>The names of all elements on the screen are wanted in the log.</summary>
+    /// <summary>Whether to write the names of all elements on the screen to the log.</summary>
     public bool Dumps => stepOption == "dump";
 
     public void Go(GuideStep step, WorldSession? hero, int icon = 0)
@@ -70,7 +70,7 @@ internal sealed class GuideProgress
 
     public void EarnFirst() => earnFirst = true;
 
-    /// <summary>Goes on where the player has done what a step asks.</summary>
+    /// <summary>Goes to the next step when the player has done what the current one asks for.</summary>
     public void Advance(WorldSession hero, GuideBooks books, bool shopOpen)
     {
         if (Step == GuideStep.Attack && (hero.Exp != exp || hero.Money > money || hero.Level > level)) Go(GuideStep.Books, hero);

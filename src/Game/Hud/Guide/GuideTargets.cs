@@ -62,7 +62,7 @@ internal static class GuideTargets
         return best;
     }
 
-    // A layer that stretches over the screen stands for the largest thing in it.
+    // When the root's layer covers the whole screen, returns the largest element in it.
     private static RectNode? MainWindow(Node root)
     {
         if (root.Children.OfType<RectNode>().FirstOrDefault(child => child is { Active: true, Children.Count: > 0 }) is not { } layer)

@@ -31,14 +31,14 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private static GameSystems Hub => GameSystems.I!;
 
-    // A party's panel stands in the place of the tab and of the card.
+    // The party's panel is in the same place as the tab and the card.
     private bool InParty => Game?.Dungeon.PartyIdx is > 0;
 
     private bool CanPay => Game!.World!.Money >= GuideProgress.BookPrice;
 
     private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
 
-    // Other shops stay open to the player without advice about books.
+    // The guide gives no advice about books while another shop is open.
     private static bool SellsBooks => Hub.Shop.IsOpen && GuideBooks.All.Any(book => Hub.Shop.ShopCellOf(book) >= 0);
 
     public override void Build()
@@ -61,8 +61,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
-        // Only what points into a window stays above an open one, and above the party's panel: the rest would cover its buttons.
-        // It points into none of the windows that darken the screen.
+        // Only a card that points into a window stays above open windows and the party's panel: any other would cover buttons.
+        // No target is in a window that darkens the screen.
         var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen;
         layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
         if (pointer != null) Point(pointer);
@@ -143,7 +143,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
         "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
 
-    // The book itself is pointed at once its tab is open.
+    // Points at the book itself once the shop's tab with it is open.
     private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most) =>
         page with { Extra = Names(books, most), Targets = [$"Items:cell {Hub.Shop.ShopCellOf(books.FirstOrDefault())}", .. page.Targets] };
 

@@ -47,7 +47,7 @@ internal sealed class NameLabel
 
     public bool Bare => extras is null or { Rise: 0, Left: 0, Right: 0 };
 
-    /// <summary>The name with the marks beside it.</summary>
+    /// <summary>The area of the name with the marks beside it.</summary>
     public NameLine WithMarks
     {
         get
@@ -63,7 +63,7 @@ internal sealed class NameLabel
     public NameLine Above =>
         new(label.Rt.Anchored.X, label.Rt.Anchored.Y + NameLine.Letters, extras!.Rise > 0 ? extras.Half + Clearance : 0, extras.Rise);
 
-    /// <summary>What stands around the name would lie on other names.</summary>
+    /// <summary>The titles and marks around the name would cover other names.</summary>
     public bool Crowded { get; set; }
 
     public int ShownInFrame { get; private set; }
@@ -94,7 +94,7 @@ internal sealed class NameLabel
         else extras.Show(lines, color, surroundings);
     }
 
-    /// <summary>A step towards being seen, or not.</summary>
+    /// <summary>Fades the name, and what is around it, in or out by one step.</summary>
     public void Fade()
     {
         Fade(group, Covered);
@@ -108,7 +108,7 @@ internal sealed class NameLabel
         extras?.Hide();
     }
 
-    /// <summary>The same for whatever gives way to something nearer.</summary>
+    /// <summary>Fades a group out by one step while something nearer covers it, and in otherwise.</summary>
     public static void Fade(Group group, bool away)
     {
         var wanted = away ? 0 : 1;

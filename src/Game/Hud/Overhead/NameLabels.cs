@@ -4,7 +4,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The names over everybody's heads. Labels of those who are out of sight wait in a pool.</summary>
+/// <summary>The names above all actors. Labels of actors who are out of sight are kept in a pool.</summary>
 internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 {
     private const float Beside = 100, Above = 50;       // how far outside the screen, in pixels, a name may hang
@@ -42,7 +42,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         if (shown != labels.Count) ReleaseUnseen();
     }
 
-    // With its people, a whole map would stay in memory.
+    // References to the actors would keep a whole map in memory.
     public override void Hide()
     {
         styles.Clear();
@@ -77,7 +77,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         return byRank.Count;
     }
 
-    // Of names that lie on one another, the nearest can be read.
+    // Where names overlap, only the nearest is shown.
     private void FindCovered()
     {
         byRank.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
@@ -91,7 +91,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         FindCrowded();
     }
 
-    // Titles and marks are shown where they leave all names readable, and those of the nearer ones.
+    // Titles and marks are shown where they cover no names, and no titles and marks of nearer actors.
     private void FindCrowded()
     {
         var own = -1;

@@ -2,7 +2,7 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.Hud;
 
-/// <summary>What the HUD's panels build alike. Boxes count from the parent's upper left corner.</summary>
+/// <summary>Elements that the HUD's panels share. Boxes count from the parent's upper left corner.</summary>
 internal static class HudKit
 {
     public static readonly Vector2 TopRight = Vector2.One, TopCentre = new(0.5f, 1), Centre = new(0.5f), BottomRight = Vector2.UnitX;
@@ -18,8 +18,8 @@ internal static class HudKit
         return node;
     }
 
-    /// <summary>Darkens all that lies beneath.</summary>
-    /// <param name="close">What a click beside the window does besides. Without it, the pointer is kept from all that lies beneath.</param>
+    /// <summary>Darkens everything below it.</summary>
+    /// <param name="close">Called by a click beside the window, which also reaches what is below. Without it, no click does.</param>
     public static void Dim(Node overlay, string name, float alpha, Action? close = null)
     {
         var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: close == null).Rt);
@@ -84,7 +84,7 @@ internal static class HudKit
     }
 
     /// <summary>Asks a page's question. Each answer closes it first. A page that is redrawn has to redraw the question as well.</summary>
-    /// <param name="room">How wide the page is.</param>
+    /// <param name="room">The width of the page.</param>
     public static void Ask(this DialogPlace place, float room, string text, string yes, Action onYes, Action? onNo = null) =>
         place.Show("question", into =>
             Ui.MessageBox(into, room, text, yes, Txt.Cancel, place.Answering(onYes), place.Answering(onNo), 580, 0.5f));

@@ -12,8 +12,8 @@ public sealed partial class HudUxel
 
 /// <summary>What a page was opened for.</summary>
 /// <param name="Ability">The craft that the crafting page shows.</param>
-/// <param name="AutomaticPet">The pets' page is only wanted for the sheet of a summoned pet.</param>
-/// <param name="Guest">Whom the new party is founded for.</param>
+/// <param name="AutomaticPet">The pets' page is only opened for the sheet of a summoned pet.</param>
+/// <param name="Guest">The player to invite as soon as the new party exists.</param>
 internal readonly record struct PageRequest(int Ability = 0, bool AutomaticPet = false, uint Guest = 0);
 
 /// <summary>What a page returns when it is asked to draw its own sheet.</summary>
@@ -32,7 +32,7 @@ internal class SystemsPage(string title, MenuSymbol.Shape symbol)
     /// <summary>The sum of the counters of all that it shows.</summary>
     public virtual int Version(GameClient game) => 0;
 
-    /// <summary>What it shows is over, and the window goes without <see cref="Leave"/>.</summary>
+    /// <summary>What the page shows has ended. The window closes without a call to <see cref="Leave"/>.</summary>
     public virtual bool Ended(GameClient? game) => false;
 
     /// <summary>Before it is first drawn.</summary>

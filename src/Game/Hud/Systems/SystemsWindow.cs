@@ -49,7 +49,7 @@ internal sealed class SystemsWindow : HudPanel
 
     public bool IsOpen => layer != null;
 
-    // A pet's sheet stays open while its master plays.
+    // A pet's sheet stays open during play, so it does not count as a menu.
     public override bool IsMenu => IsOpen && Current != Page.Pets;
 
     public void Open(Page page, PageRequest request)
@@ -75,7 +75,7 @@ internal sealed class SystemsWindow : HudPanel
         question.Close();
     }
 
-    /// <summary>Has the next tick draw the page again, whatever its version.</summary>
+    /// <summary>Makes the next tick redraw the page, even when its version has not changed.</summary>
     public void Invalidate() => drawnVersion = -1;
 
     public void Draw()
@@ -112,12 +112,12 @@ internal sealed class SystemsWindow : HudPanel
         rows.End();
     }
 
-    /// <summary>The end of every request button: tells whether the session sent it.</summary>
+    /// <summary>Tells the player whether the session has sent a request.</summary>
     public void SocialAction(bool sent)
     {
         notice = sent ? "ส่งคำขอแล้ว" : "ส่งคำขอไม่ได้ กรุณาตรวจข้อมูล";
         if (IsOpen) Draw();
-        // Only the list has a row for it.
+        // Only the list has a row for the notice.
         if (Panel == null) Hud.AddSystemMessage(notice);
     }
 

@@ -15,7 +15,7 @@ internal sealed class PoolQuestion
 
     public string Typed { get; private set; } = "";
 
-    /// <summary>0 for what is no amount.</summary>
+    /// <summary>0 when the typed text is not a valid amount.</summary>
     public uint Coins { get; private set; }
 
     public void Begin(string typed)

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>What the player has put into the forge. Items are known by database index: one that leaves the bag is forgotten.</summary>
+/// <summary>The items that the player has put into the forge, by database index. One that leaves the bag is removed.</summary>
 internal sealed class MixChoice
 {
     private const int NotFromBag = 612, UniqueNotMixable = 1625; // numbered messages
@@ -15,7 +15,7 @@ internal sealed class MixChoice
     /// <summary>Its place among the base's recipes; -1 for none.</summary>
     public int Recipe { get; set; } = -1;
 
-    /// <summary>A refusal goes into the craft's notice, and the base stays as it was.</summary>
+    /// <summary>When the item is refused, the craft's notice says why, and the base does not change.</summary>
     public void SetBase(GameClient game, int pos)
     {
         var item = pos < ItemTable.InventoryEnd ? game.Items.At(pos) : null;
@@ -48,7 +48,7 @@ internal sealed class MixChoice
     private static int Refusal(ITEMBASE? item)
     {
         if (item == null) return NotFromBag;
-        // Where nothing is counted, the count names an option, which a mix would lose.
+        // The count of an item that doesn't stack stands for an option, which a mix would lose.
         if (ItemDb.Get(item.wIconIdx) is not { } info || item.Durability != 0 && !ItemRules.IsStackable(info)) return MixPlan.CannotMix;
         if (info.Kind == ItemKind.Unique && UniqueRecipes.MixFlag(info.Idx) <= 0) return UniqueNotMixable;
         return Db.Get(MixRecipe.Table) != null && !LegacyMixWindow.HasRecipe(info.Idx) ? MixPlan.CannotMix : 0;

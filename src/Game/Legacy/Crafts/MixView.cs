@@ -64,7 +64,7 @@ internal sealed class MixView : IBagTaker
 
     public void Take(int pos) => SetBase(pos);
 
-    // Drawn in the next frame: a drop is still running on the cell.
+    // Redrawn in the next frame, as the cell is still handling a drop.
     public void SetBase(int pos)
     {
         if (Game is { } game) choice.SetBase(game, pos);

@@ -10,10 +10,10 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it.</summary>
     public const int Order = 7, UprightOrder = 9;
 
-    /// <summary>Share of an upright screen's height above the bag's cells, which these dialogs keep to.</summary>
+    /// <summary>The share of an upright screen's height that is above the bag's cells. These dialogs stay within it.</summary>
     public const float AboveCells = 0.38f;
 
-    /// <summary>Where the stand-alone tools of test runs lie: nowhere.</summary>
+    /// <summary>The position of items that exist only in test runs. No real item has it.</summary>
     protected const int TestPosition = 9999;
 
     private const float CellSide = 40;
@@ -29,7 +29,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (root.Canvas.Order != order) root.Canvas.Order = order;
     }
 
-    /// <summary>For one whose root has other windows too: the root lies above the bag only while this one is open.</summary>
+    /// <summary>For a dialog whose root has other windows too: the root is above the bag only while this dialog is open.</summary>
     public void Arrange()
     {
         if (Open) Arrange(Kit.Root);
@@ -40,7 +40,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };
 
-    /// <summary>It hasn't been used up, thrown away or replaced. A moved item's record follows it.</summary>
+    /// <summary>The item hasn't been used up, thrown away or replaced. Its record is updated when it is moved.</summary>
     protected static bool StillThere(ITEMBASE item) => Items?.At(item.Position)?.dwDBIdx == item.dwDBIdx;
 
     protected static bool InABag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
@@ -63,7 +63,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     /// <summary>The frame of a dialog that is used while the bag is open: it leaves the bag's cells free.</summary>
-    /// <param name="centred">In the middle of the screen, wherever its document puts it.</param>
+    /// <param name="centred">Puts the dialog in the middle of the screen, whatever its document says.</param>
     /// <param name="left">Pixels for another dialog on its left.</param>
     /// <param name="right">The same between it and the bag.</param>
     protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false, float left = 0, float right = 0)

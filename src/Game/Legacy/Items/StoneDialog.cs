@@ -32,7 +32,7 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
 
     public override bool Holds(ITEMBASE item) => item == Stone || item == Target;
 
-    /// <summary>Lets go of what is no longer in the bag.</summary>
+    /// <summary>Clears the target when it is no longer in the bag.</summary>
     public virtual void ItemsChanged()
     {
         if (Target != null && !StillThere(Target)) Aim(null);
@@ -49,7 +49,7 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
         Redraw();
     }
 
-    /// <summary>Lets a button do the dialog's work on the chosen piece.</summary>
+    /// <summary>Makes a button apply the dialog to the selected item.</summary>
     protected void OfferWork(LegacyButton? ok, Func<bool> work) => Offer.Of(() => Target, target => target == null || work()).On(ok);
 
     /// <summary>Sends the request, and closes the dialog. False when it can't be sent now.</summary>

@@ -29,7 +29,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
         {
             GameSystems.I?.Incoming.Ask(new(this, box => box.Ask(ItemDb.Msg(AskToCall)), Answer)
             {
-                First = true, // the choice where to rise waits for it
+                First = true, // the choice where to revive waits for it
                 Stands = static () => GameSystems.I?.WorldView?.HeroDead == true,
             });
         }

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>What one can do with another player: with the one in sight that the menu was opened on, or with a name.</summary>
+/// <summary>The menu entries for another player: one in sight whom the menu was opened for, or one known only by name.</summary>
 internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows, uint id)
 {
     // Texts of the menu's document

@@ -67,7 +67,7 @@ internal sealed class FormationPlan
         AutoFill();
     }
 
-    /// <summary>The command is what the server grants from, so it goes out first, and even when the tactic can't.</summary>
+    /// <summary>The server grants the formation because of the command, so that is sent first, and even when the tactic can't be.</summary>
     public IEnumerator Start(GameSystems hub)
     {
         while (!game.Chat.MayCommand) yield return null;

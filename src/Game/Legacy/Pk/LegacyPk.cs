@@ -14,7 +14,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
 
     private static LegacyPk? i;
 
-    // A closed window serves the next loot.
+    // Closed windows are reused for the next loot.
     private readonly List<LootDialog> lootWins = [];
     private PkSession.Loot? testLoot;
     private int version = -1;
@@ -29,7 +29,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
 
     public static LegacyPk Get() => The(ref i);
 
-    /// <summary>Also without the document: the mode's question and notices need none.</summary>
+    /// <summary>Needed even without the document, as the killing mode's question and notices don't use it.</summary>
     public static void Attach() => Get();
 
     public static void Toggle()

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The column of icons at the right edge, and the root of its windows. They hear the chat's feature markers through it.</summary>
+/// <summary>The column of icons at the right edge, and the root of its windows. It passes the chat's feature markers on to them.</summary>
 public sealed class LegacyRight : LegacyKit
 {
     private static LegacyRight? i;
@@ -73,7 +73,7 @@ public sealed class LegacyRight : LegacyKit
 
     public static void ToggleAttack() => WorldSync.I?.ToggleAutoAttackMode();
 
-    /// <summary>Shows or hides what everybody wears on the back.</summary>
+    /// <summary>Shows or hides the wings of all players.</summary>
     public static void ToggleDock()
     {
         PlayerAvatar.DockDebug = !PlayerAvatar.DockDebug;

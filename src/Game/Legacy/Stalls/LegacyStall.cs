@@ -6,7 +6,7 @@ using static VQ.Game.Legacy.StallKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The windows of street stalls and the titles over their owners. It hands the session's events to whom they concern.</summary>
+/// <summary>The windows of street stalls and the titles over their owners. It passes the session's events on to them.</summary>
 public sealed partial class LegacyStall : LegacyKit
 {
     private const int SoldMsg = 2107, BoughtMsg = 2108;
@@ -131,7 +131,7 @@ public sealed partial class LegacyStall : LegacyKit
         }
     }
 
-    // What an ability opens appears where the skill book lies, and would stay behind it.
+    // A window that an ability opens would be hidden behind the skill book, so put this root above it.
     private LegacyStall OverBook()
     {
         Root.Canvas.Order = OrderOverBag;
@@ -152,7 +152,7 @@ public sealed partial class LegacyStall : LegacyKit
         Shown?.Hide();
     }
 
-    // A purchase that was about to be made has lost its stall.
+    // Closes the question of an unfinished purchase as well, since its stall is gone.
     private static void EndVisit()
     {
         ItemUi?.CloseDialogs();
@@ -170,7 +170,7 @@ public sealed partial class LegacyStall : LegacyKit
         var sold = sale.Seller == world.HeroId;
         if (ItemDb.Get(sale.ItemIdx) == null || !sold && sale.Buyer != world.HeroId) return;
         if (world.Find(sold ? sale.Buyer : sale.Seller) is not { } other) return;
-        // An owner who was away reads it later.
+        // Keep the line, so that an owner who was away can read it later.
         object[] words = [other.Name, NameOf(sale.ItemIdx), sale.Count, sale.Money, sale.Gold];
         GameSystems.I?.SystemLine(GameText.Format(sold ? SoldMsg : BoughtMsg, words), keep: true);
     }

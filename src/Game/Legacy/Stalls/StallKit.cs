@@ -9,7 +9,7 @@ internal static class StallKit
 {
     public static readonly Color ChosenRow = Color.Bytes(255, 255, 0);
 
-    /// <summary>The windows are closed, and their questions lead nowhere, while there is no connection.</summary>
+    /// <summary>Null while there is no connection. The windows are closed then, and answers to their questions do nothing.</summary>
     public static StallSession? Session => LegacyKit.Game?.Stall;
 
     public static ItemUiUxel? ItemUi => GameSystems.I?.ItemUi;
@@ -37,7 +37,7 @@ internal static class StallKit
         }, rowsEnd: layout.Point(layout.Control(id)).Height, columns: columns, names: names, open: open);
     }
 
-    /// <summary>The number that a text's digits make, whatever stands between them.</summary>
+    /// <summary>Reads a number from the digits of a text, and ignores all other characters.</summary>
     public static long Digits(string text)
     {
         var digits = string.Concat(text.Where(char.IsAsciiDigit));
@@ -45,7 +45,7 @@ internal static class StallKit
     }
 }
 
-/// <summary>Keeps requests apart. After a pause two may pass in a row.</summary>
+/// <summary>Limits how often requests are sent. After a pause, two may pass in a row.</summary>
 internal sealed class Throttle(double seconds)
 {
     private double? stamp;

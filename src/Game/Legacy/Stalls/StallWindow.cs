@@ -47,7 +47,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected override RectNode Build(LegacyLayout layout)
     {
         var stall = Session!;
-        var escape = stall.Mine ? null : (Action)Close; // one's own stall stays, whatever its document says
+        var escape = stall.Mine ? null : (Action)Close; // the hero's own stall can't be closed this way, whatever its document says
         var win = Kit.Root.Portrait ? FrameOverBag(layout, escape) : Kit.FrameCentred(layout, name, escape);
         if (stall.Mine)
         {
@@ -78,7 +78,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
 
     protected abstract void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall);
 
-    /// <summary>Says why there are no goods.</summary>
+    /// <summary>Shows why there are no goods.</summary>
     protected void Hint(LegacyLayout layout, Node win, string text)
     {
         var grid = layout.Point(layout.Control(prefix + "ICONGRID"));

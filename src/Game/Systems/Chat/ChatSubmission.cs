@@ -38,7 +38,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     public int ChatRefused { get; private set; }
 
-    /// <summary>Null again with the next line.</summary>
+    /// <summary>Why the last line was refused; null when it wasn't.</summary>
     public string? LastChatRefusal { get; private set; }
 
     private ChatUxel Window => Hub.ChatUi;
@@ -65,14 +65,14 @@ public sealed class ChatSubmission : Feature, IChatEvents
         }
     }
 
-    /// <summary>Null when the line was sent, or is nothing to send; else why it was refused, which is not shown.</summary>
-    /// <param name="fromCode">The client made the text itself, addressee included, so any character may stand in it.</param>
+    /// <summary>Returns null when the line was sent or is empty, otherwise why it was refused. The player is not told.</summary>
+    /// <param name="fromCode">The client made the text, including the addressee, so it may contain any character.</param>
     public string? SubmitChat(string? text, bool fromCode = false) => Submit(text, fromCode, addressed: fromCode);
 
     /// <summary>Whispers to a player, whatever the name is. Returns what SubmitChat does.</summary>
     public string? Whisper(string name, string text) => Submit($"/{name} {text}", fromCode: false, addressed: true);
 
-    /// <summary>Shows an item to those whom the current tab speaks to. Returns the refusal, which it has shown.</summary>
+    /// <summary>Sends a link to an item in the current tab. Returns why it was refused, or null. The player is told.</summary>
     public string? SendItemLink(ITEMBASE? item)
     {
         if (item == null) return null;
@@ -170,7 +170,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         if (line.Class != ChatClass.Whisper || IncomingChat.SwitchedOff(line)) return;
         var before = TabPrefix();
         if (line.WhisperSent || channels.WhisperTarget.Length == 0) channels.WhisperTarget = line.Name;
-        // The echo takes a while: what has been typed since is kept.
+        // The echo takes a while: keep what the player has typed since.
         if (line.WhisperSent && tab == ChatTab.Whisper && Window.InputText == before) Window.SetInput(TabPrefix(), open: false);
     }
 

@@ -33,14 +33,14 @@ public sealed class GuildNpc : Feature
     /// <summary>A refusal, in the chat and in the open talk.</summary>
     public void Notice(int msg, params object[] args) => Hub.Talk.Refuse(Format(msg, args));
 
-    /// <summary>The talk gives way to a window; the deal goes on.</summary>
+    /// <summary>Closes the talk and opens a window. The deal goes on.</summary>
     public void Window(Action open)
     {
         Hub.Talk.Close();
         open();
     }
 
-    /// <summary>The talk gives way to a question, which holds the deal. No ends it.</summary>
+    /// <summary>Closes the talk and asks a question, during which the deal goes on. A no ends the deal.</summary>
     public void Ask(string text, Action yes, bool endOnYes)
     {
         Hub.Talk.Close();
@@ -52,7 +52,7 @@ public sealed class GuildNpc : Feature
         });
     }
 
-    /// <summary>Why the hero is about to be moved, or can't be.</summary>
+    /// <summary>Closes the talk, and tells the player why the hero is about to be moved, or can't be.</summary>
     public void MoveNotice(string? text)
     {
         if (string.IsNullOrEmpty(text)) return;

@@ -28,12 +28,12 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     /// <summary>In cm.</summary>
     public Vector3 HuntCentre => Map?.Hunt.Origin ?? default;
 
-    /// <summary>Why the server has last ended a hunt.</summary>
+    /// <summary>The server's reason for the last hunt that it ended.</summary>
     public int BotOffCode { get; private set; }
 
     private Visit? Map => World?.Shown;
 
-    /// <returns>Why it can't begin; empty when it has begun or ended.</returns>
+    /// <returns>Why the hunt can't begin; empty when it has begun or ended.</returns>
     public string ToggleHunt()
     {
         if (Hunting)
@@ -52,7 +52,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         return "";
     }
 
-    /// <summary>As <see cref="ToggleHunt"/>, with a word for the player in every case.</summary>
+    /// <summary>As <see cref="ToggleHunt"/>, and tells the player the result.</summary>
     public string ToggleAndTell()
     {
         var refusal = ToggleHunt();
@@ -69,7 +69,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (Game?.World?.HeroId == huntHero) Game.Chat.Command(Stopped);
     }
 
-    /// <returns>False when the disk doesn't hold the settings.</returns>
+    /// <returns>False when the settings could not be saved.</returns>
     public bool SaveHunt()
     {
         if (huntHero == 0) return false;
@@ -99,8 +99,8 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         return true;
     }
 
-    /// <summary>Takes and saves a typed bounty, as far as it is a number within the limits.</summary>
-    /// <returns>What the field shows now.</returns>
+    /// <summary>Saves a typed bounty, limited to the allowed range. A text that is not a number changes nothing.</summary>
+    /// <returns>The new text of the field.</returns>
     public string TypeBounty(string typed)
     {
         if (int.TryParse(typed, out var price)) Hunt.bountyPrice = Math.Clamp(price, HuntSettings.LeastBounty, HuntSettings.MostBounty);
@@ -108,7 +108,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         return $"{Hunt.bountyPrice}";
     }
 
-    /// <summary>What is thrown away already, and what in the bag could be.</summary>
+    /// <summary>The kinds of item on the trash list, and those in the bag that could be added to it.</summary>
     public List<int> TrashChoices() => Hub.Bag.Guards.TrashChoices(Hunt.trash);
 
     /// <summary>The learned skills that a rule can be given.</summary>

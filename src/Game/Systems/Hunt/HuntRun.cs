@@ -8,7 +8,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
 {
     private const double Interval = 0.3;                        // seconds
     private const double StuckTime = 4, SkipTime = 20;
-    private const double AnswerTime = 8;                        // the player may not be there to answer
+    private const double AnswerTime = 8;                        // seconds that the hunt waits for the player, who may be away
     private const float Progress = 50;                          // cm
 
     private readonly HuntRevival revival = new(hub, map, settings);
@@ -32,7 +32,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     /// <summary>The player has to confirm something, has asked for a trade or is in one, or is at a stall.</summary>
     private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
-    // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.
+    // Plain attacks follow each other without a gap. Waiting for them to end would prevent casting, healing and resting in a fight.
     private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };
 
     /// <returns>False when the hunt must end.</returns>

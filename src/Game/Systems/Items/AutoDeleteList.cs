@@ -56,7 +56,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         else Choose("รายการลบอัตโนมัติ (แตะ = เอาออก)", [.. kinds], Listed, AskToRemove);
     }
 
-    /// <summary>The next hero may have the same number on another server, and a list that differs.</summary>
+    /// <summary>Makes the list load again, since a hero on another server may have the same number.</summary>
     public void Forget() => hero = 0;
 
     public void OnObtained(ITEMBASE item, bool rare)
@@ -67,7 +67,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         staged.Add(item);
     }
 
-    /// <summary>Only a pickup ends with this, and names its first item: what was bought or traded stays.</summary>
+    /// <summary>Called at the end of a pickup, with its first item. Bought and traded items don't cause this event, and are kept.</summary>
     public void OnDropEffect(int firstIdx)
     {
         if (stagedFrame == Clock.Frame)
@@ -85,7 +85,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         var (id, pieces) = doomed.GetAt(0);
         doomed.RemoveAt(0);
         if (Items.Find(id) is not { } item || !Allowed(item)) return;
-        // Something that was bought may have joined the stack since.
+        // A bought item may have been added to the stack since.
         if (ItemRules.Pieces(item) > pieces || !Items.Discard(item.Position)) return;
         AutoDeleted++;
         Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)));
@@ -115,7 +115,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         }
     }
 
-    // The list follows the hero.
+    // Loads the list when the hero has changed.
     private List<int> Loaded()
     {
         var current = Session?.HeroId ?? 0;

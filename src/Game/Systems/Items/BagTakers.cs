@@ -3,7 +3,7 @@ using VQ.Game.Legacy;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What is open that takes items of the bag: the first that wants a cell gets the click on it.</summary>
+/// <summary>The open windows that take items from the bag. A click on a cell goes to the first window that takes its item.</summary>
 public sealed class BagTakers(GameSystems hub)
 {
     public bool AnyHoldsItem => All().Any(static taker => taker.HoldsItem);

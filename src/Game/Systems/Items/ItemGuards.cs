@@ -3,14 +3,14 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What stands in the way of doing anything with an item.</summary>
+/// <summary>Checks whether something prevents an operation on an item.</summary>
 public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 {
     private const double UsualAnswer = 1; // seconds; only a longer wait is reported to the player
 
     private double? busySince;
 
-    /// <summary>The safe is locked; nothing is said.</summary>
+    /// <summary>Whether the safe is locked. The player is not told.</summary>
     public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
 
     /// <summary>No item operation may run now. The player is told why when the hero is dead, or when the last request takes long.</summary>
@@ -49,7 +49,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 
     public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
 
-    /// <summary>Nothing stands in the way of throwing an item away.</summary>
+    /// <summary>Whether an item can be thrown away.</summary>
     public bool MayDiscard(ITEMBASE item) => WhyKept(item) == null;
 
     /// <summary>Like <see cref="MayDiscard"/>, and tells the player why not.</summary>
@@ -65,11 +65,11 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
         ItemTable.Of(item.Position) == ItemTable.Inventory && !item.IsLocked && !item.IsSealed
         && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip };
 
-    /// <summary>The kinds that the hunt's trash picker offers: those on its list, and whatever in the bag may go.</summary>
+    /// <summary>The kinds that the hunt's trash picker offers: those on its list, and those in the bag that can be thrown away.</summary>
     public List<int> TrashChoices(IEnumerable<int> trash) =>
         [.. trash.Union(BagItems().Where(x => Discardable(x.Item)).Select(x => x.Info.Idx)).Order()];
 
-    // Empty for an item that is offered: its window shows that.
+    // Why an item can't be thrown away; null when it can. Empty for an offered item, since the offer's window shows that.
     private string? WhyKept(ITEMBASE item) =>
         ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip ? GameText.Msg(ItemTexts.CannotDiscard, Txt.DiscardNot)
         : LinkLocked(item) ? ""

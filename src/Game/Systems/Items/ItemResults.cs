@@ -37,7 +37,7 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 
     private void OnItemRefused(ItemOp op, int code)
     {
-        // The session counts this refusal as told, but has no words for it.
+        // The session counts this refusal as reported, but has no message for it.
         if (op == ItemOp.Move && code == TooFarFromKeeper && Hub.Store.IsOpen) Notice(Txt.StoreRefused);
         else if (!Items.OriginalSaid) Notice(RefusalOf(op, code));
         LastItemError = code;

@@ -67,7 +67,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         Boxes.Bind(items);
         Revivals.Bind(items);
         items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);
-        items.Refused += (_, _) => Queue.Forget(); // the player has to see why first
+        items.Refused += (_, _) => Queue.Forget(); // so that the player sees the reason before anything else is sent
         AutoDelete.Forget();
         items.Obtained += AutoDelete.OnObtained;
         items.DropEffect += AutoDelete.OnDropEffect;

@@ -17,13 +17,13 @@ public sealed class DealWatchdog(GameSystems hub)
     private double? unseenSince, looseSince;
     private bool owed;
 
-    /// <summary>How many NPCs have owed an answer for too long.</summary>
+    /// <summary>How many times an NPC has not answered in time.</summary>
     public int Fired { get; private set; }
 
     /// <summary>For what isn't a <see cref="LegacyWindow"/>, which answers for itself: tells whether the player sees it.</summary>
     public void HoldWhile(Func<bool> shown) => holders.Add(shown);
 
-    /// <summary>What the talk has led to is on its way: a window, a question, or a word from the server.</summary>
+    /// <summary>Called when the talk has led to something that is not shown yet: a window, a question, or the server's answer.</summary>
     public void AwaitAnswer()
     {
         owed = true;

@@ -45,7 +45,7 @@ public sealed class NpcDeals : Feature
         Redraw();
     }
 
-    /// <summary>The same, and the hero is free again.</summary>
+    /// <summary>Like <see cref="Reset"/>, and ends the deal, so that the hero can walk again.</summary>
     public void End()
     {
         Reset();
@@ -58,7 +58,7 @@ public sealed class NpcDeals : Feature
         else if (Store.IsOpen) Store.OnStoreClose();
     }
 
-    /// <summary>Clears the screen for the choice where to rise again.</summary>
+    /// <summary>Closes the bag and the warehouse, so that the choice where to revive is not covered.</summary>
     public void CloseInventoryForRevive()
     {
         if (Hub.ItemUi.InventoryOpen)

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Fills the talk window: with a page of an NPC's script, or with a page that code has made. Never with both.</summary>
+/// <summary>Fills the talk window, either with a page of an NPC's script or with a page that code has made.</summary>
 public sealed class NpcTalk(GameSystems hub) : INpcEvents
 {
     private const int DefaultTitle = 232;
@@ -60,7 +60,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
         return true;
     }
 
-    /// <summary>Ends whatever was open. The caller shows the first page.</summary>
+    /// <summary>Closes any earlier talk, shop or warehouse. The caller shows the first page.</summary>
     public void Begin(NpcTalkTarget target)
     {
         hub.ResetNpc();
@@ -116,7 +116,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
         else hub.ResetNpc();
     }
 
-    /// <summary>Closes the window for whatever the talk has led to. The deal goes on, with that or until it comes.</summary>
+    /// <summary>Closes the window. The deal goes on, as the talk may have led to a shop or a question that is not shown yet.</summary>
     public void Close()
     {
         if (TalkOpen) hub.Deals.Watchdog.AwaitAnswer();

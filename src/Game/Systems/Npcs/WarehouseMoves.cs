@@ -20,7 +20,7 @@ internal sealed class WarehouseMoves(GameSystems hub)
             Say(Txt.StoreMoveOnlyBag);
             return;
         }
-        // Out onto a taken cell, the two change places.
+        // An item that is taken out onto a used cell changes places with that cell's item, which then enters the warehouse.
         var entering = InStore(from) == InStore(to) ? null : InStore(to) ? item : Items.At(to);
         if (entering != null && IsHeldBack(entering)) return;
         if (InStore(to) && StorePageOf(to) >= hub.Store.Pages) Say(Txt.StorePageLocked);

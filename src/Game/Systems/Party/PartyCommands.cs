@@ -33,7 +33,7 @@ public sealed class PartyCommands(GameSystems hub)
         else OpenPartyCreate();
     }
 
-    /// <param name="guest">Invited as soon as the party stands.</param>
+    /// <param name="guest">The player to invite as soon as the party exists.</param>
     public void OpenPartyCreate(uint guest = 0) => (hub.Hud as HudUxel)?.OpenPartyCreateWindow(guest);
 
     public void OpenPartyMatching()
@@ -41,7 +41,7 @@ public sealed class PartyCommands(GameSystems hub)
         if (hub.WorldView is { HeroDead: false }) (hub.Hud as HudUxel)?.OpenPartyMatching();
     }
 
-    /// <summary>The members may change just now. Says why not.</summary>
+    /// <summary>Whether the party's members can be changed now. If not, tells the player why.</summary>
     public bool Ready()
     {
         if (Session.PartyPending) return Refuse(PartyWords.StillWaiting);

@@ -7,8 +7,8 @@ public enum QuestionKind
     Request,
 
     /// <summary>
-    /// An event such as a war invites the hero, and only the player loses by a "no". It has no time limit and stays over a map
-    /// change. It isn't shown while the hero couldn't follow it.
+    /// An event such as a war invites the hero. A "no" affects only the player, so there is no time limit, and the question
+    /// stays over a map change. It isn't shown while the hero couldn't accept it.
     /// </summary>
     Call,
 

@@ -35,7 +35,7 @@ public sealed class AbilityActions(GameSystems hub)
         }
     }
 
-    /// <summary>The touch layout has one button for all arts of running lightly.</summary>
+    /// <summary>For the touch layout, which has one button for every kind of lightfoot.</summary>
     public void UseHudLightfoot()
     {
         if (hub.Skills.SkillBlocked()) return;

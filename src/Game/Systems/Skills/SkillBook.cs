@@ -34,7 +34,7 @@ public sealed class SkillBook(GameSystems hub)
         else hub.Skills.SkillNotice(Txt.SkillMoveRefused);
     }
 
-    /// <summary>It is lost for good, so the player is asked twice.</summary>
+    /// <summary>A forgotten skill can't be restored, so the player is asked twice.</summary>
     public void Forget(int pos)
     {
         if (hub.Skills.SkillBlocked() || Session.MugongBusy || Session.At(pos) is not { } art) return;

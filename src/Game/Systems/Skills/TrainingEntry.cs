@@ -67,7 +67,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
     public bool CanUse => Id is 311 or (>= 401 and <= 414 and not (404 or 411))
         || EffectKind == Social || EffectKind == Lightfoot && UseType == Switchable;
 
-    /// <summary>Under which position the quick bar knows it.</summary>
+    /// <summary>The position that the quick bar stores for it.</summary>
     public int QuickSourcePosition => Order + Group * 40 + 740;
 
     private static List<TrainingEntry> Entries
@@ -135,7 +135,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
     /// <summary>Training points for the next level; -1 at the top.</summary>
     public int Cost(SkillWindowModel m) => GradeCost(Level(m) + 1);
 
-    /// <summary>-1 for what is no level.</summary>
+    /// <summary>Training points for one level; -1 for an invalid level.</summary>
     public int GradeCost(int level) => level is >= 1 and <= TopLevel ? Costs[level - 1] : -1;
 
     /// <summary>What all levels up to this one have cost.</summary>

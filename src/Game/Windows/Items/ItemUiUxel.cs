@@ -110,7 +110,7 @@ public sealed class ItemUiUxel : IItemUi
 
     internal RectNode? Bag => views.Bag;
 
-    /// <summary>An answer is awaited, from the server or from the player.</summary>
+    /// <summary>The window waits for an answer from the server or from the player.</summary>
     internal bool Blocked => Model.Busy || Asking;
 
     /// <summary>A question to the player covers the window.</summary>
@@ -193,7 +193,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public void ChooseItemOption(string title, IReadOnlyList<string> choices, Action<int> select) => dialogs.Choose(title, choices, select);
 
-    /// <summary>It takes the confirm box's place. Without its document, that place stays empty.</summary>
+    /// <summary>Shows the dialog in place of the confirm box. Without its document, that place stays empty.</summary>
     public void DrawRedistribution(RedistributionDialog dialog)
     {
         if (LegacyLayout.Load(RedistributionDialog.Document) is not { } layout) dialogs.Confirm.DismissAll();

@@ -25,7 +25,7 @@ public sealed class CheatConsole(GameSystems hub) : Feature(hub)
     private readonly MerchantCheats merchant = new();
 
     /// <param name="text">A line of chat without its "/".</param>
-    /// <returns>False when it is no command, or one with values that can't be: it is a whisper then.</returns>
+    /// <returns>False when the text is no command, or has invalid values. It is then treated as a whisper.</returns>
     public bool CheatFunc(string text)
     {
         if (Game is not { Ticket.UserLevel: >= 1 and <= 3, World: not null } game) return false;
@@ -60,7 +60,7 @@ public sealed class CheatConsole(GameSystems hub) : Feature(hub)
                 GameTables.HasMapName(map) ? ItemDb.Msg(PositionMsg, GameTables.MapName(map), channel, x, z) : ItemDb.Msg(OnUnnamedMapMsg),
             _ => GameText.Format(msg, args),
         };
-        // An answer may have several lines, and there is room for one notice.
+        // Keep the lines: an answer may have several, and only one fits into the notice.
         if (cls == ChatClass.SysMsg) Hub.SystemLine(line, keep: true);
         else Hub.AddLine(cls, line);
     }

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What a double click does to an item in the mall bag: the first row that fits says it.</summary>
+/// <summary>What a double click does to an item in the mall bag: the first row that fits decides.</summary>
 internal sealed class MallUse : ItemService
 {
     private const string WrongLevel = "ระดับไม่ตรงตามเงื่อนไข";
@@ -69,7 +69,7 @@ internal sealed class MallUse : ItemService
         ItemIds.HasOwnWindow(info.Idx) || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
         || (info.Kind == ItemKind.ShopSundries && (info.GenGol != 0 || info.CheRyuk != 0));
 
-    /// <summary>False for what is used as it would be elsewhere: pets, notes, town scrolls, passes, gear and boxes.</summary>
+    /// <summary>False for items that are used as in the normal bag: pets, notes, town scrolls, passes, gear and boxes.</summary>
     public bool Use(ITEMBASE item, ItemInfo info)
     {
         var good = new Good(item, info);

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>One item cell as it is drawn. What few items need (a word, a stamp, a mark) is made when the first one does.</summary>
+/// <summary>One item cell as it is drawn. Parts that few items need (a word, a stamp, a mark) are created when first needed.</summary>
 internal sealed class CellView
 {
     private const string MarkImage = "( 0 624 426 664 466 )";

@@ -12,7 +12,7 @@ public static class ItemTooltip
 
     private const int TreasureFragment = 53590;
 
-    /// <param name="own">The very piece, whose grade, options and stones are then told as well.</param>
+    /// <param name="own">The item itself, if there is one. Adds its grade, options and stones.</param>
     /// <param name="hero">Colours the requirements.</param>
     public static List<TipLine> Build(int itemIdx, ITEMBASE? own, ItemSession? items, HeroFacts? hero)
     {

@@ -6,7 +6,7 @@ internal abstract class BookPage
     /// <summary>The part that lets the pointer through while something is dragged.</summary>
     public RectNode? DragCover { get; protected init; }
 
-    /// <summary>A pane tells of a skill, in the place of its tooltip.</summary>
+    /// <summary>A pane describes the skill, so it needs no tooltip.</summary>
     public virtual bool ShowsSkill => false;
 
     /// <summary>Fills it from the window's model.</summary>
