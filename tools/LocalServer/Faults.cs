@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What a test can make go wrong.</summary>
+/// <summary>Faults that a test can switch on.</summary>
 public sealed class Faults
 {
     private readonly ConcurrentQueue<(LoginError, long)> refusals = new(); // a test fills it from its own thread

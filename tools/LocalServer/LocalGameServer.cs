@@ -81,7 +81,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     public static LocalGameServer Start(ServerOptions options) => new(options);
 
     /// <summary>Whether it is a server like this one that has a gateway's port.</summary>
-    /// <param name="inWindow">It ends with the window of the player who has it.</param>
+    /// <param name="inWindow">The server runs in a player's window, and ends with it.</param>
     public static bool AnswersAt(int gatewayPort, out bool inWindow)
     {
         inWindow = false;
@@ -102,19 +102,19 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Everybody who is logged in.</summary>
+    /// <summary>Number of players who are logged in.</summary>
     public int CountPlayers() => thread.Ask(() => players.Count).Result;
 
-    /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
+    /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 
-    /// <summary>One more step of the world, for whoever runs its clock faster.</summary>
+    /// <summary>One more step of the world, for callers that run its clock faster.</summary>
     public Task Beat() => thread.Run(world.Beat);
 
     /// <summary>Looks at the world between two of its steps.</summary>
     public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));
 
-    /// <summary>Ends every connection, and saves the accounts with where everybody stood. It may be called again.</summary>
+    /// <summary>Ends every connection, and saves the accounts with each hero's position. It may be called again.</summary>
     /// <returns>False when the accounts can't be saved: what has happened since the last save is lost with the process.</returns>
     public async Task<bool> Stop()
     {

@@ -15,7 +15,7 @@ catch (FormatException e)
 try
 {
     var stopped = new TaskCompletionSource();
-    using var signals = new StopSignals(() => stopped.TrySetResult()); // until the server has kept where everybody stood
+    using var signals = new StopSignals(() => stopped.TrySetResult()); // until the server has saved every hero's position
     await using var server = LocalGameServer.Start(options);
     Console.WriteLine($"login={server.LoginPort} agent={server.AgentPort} gateway={server.GatewayPort}");
 

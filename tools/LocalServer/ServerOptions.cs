@@ -35,10 +35,10 @@ public sealed record ServerOptions
     /// <summary>Null leaves it to the monster tables.</summary>
     public int? MobDamage { get; init; }
 
-    /// <summary>A player's window has the server, which ends with it.</summary>
+    /// <summary>The server runs in a player's window, and ends with it.</summary>
     public bool InWindow { get; init; }
 
-    /// <summary>Whoever plays here may steer the server, as the test runs of clients do.</summary>
+    /// <summary>Players may control the server with test orders, as the test runs of clients do.</summary>
     public bool TestRuns { get; init; }
 
     /// <summary>For tests: the server sends and refuses what others may, as <see cref="UnkindLink"/> and some desks tell.</summary>
@@ -50,10 +50,10 @@ public sealed record ServerOptions
     /// <summary>The game's tables.</summary>
     public TableFolder Tables { get; init; } = new(AppFolders.Packaged);
 
-    /// <summary>The maps, who lives there, and the ways between them. Null reads them from the tables, and so it is below.</summary>
+    /// <summary>The maps, their NPCs and monsters, and the portals. Null reads them from the tables, and so it is below.</summary>
     public Atlas? Atlas { get; init; }
 
-    /// <summary>What monsters, skills and items are like.</summary>
+    /// <summary>Data of monsters, skills and items.</summary>
     public Lore? Lore { get; init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>

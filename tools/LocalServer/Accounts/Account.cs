@@ -24,7 +24,7 @@ public sealed class Account
 
     public List<Character> Characters { get; init; } = [];
 
-    /// <summary>What all its characters keep in the storehouse.</summary>
+    /// <summary>The storehouse that all its characters share.</summary>
     public Store Store { get; init; } = new();
 
     public Sections Sections { get; init; } = new();

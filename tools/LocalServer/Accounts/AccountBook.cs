@@ -29,7 +29,7 @@ public sealed class AccountBook
 
     public IReadOnlyList<Account> Accounts => all.Accounts;
 
-    /// <summary>What belongs to no one account, as guilds do.</summary>
+    /// <summary>Data that belongs to no single account, such as guilds.</summary>
     public Sections Sections => all.Sections;
 
     public static AccountBook Open(string file)

@@ -14,7 +14,7 @@ internal sealed class BookLock : IDisposable
     public static BookLock Take(string folder)
     {
         Directory.CreateDirectory(folder);
-        // Nobody else can read a locked file everywhere, so the holder's name stands in another one.
+        // On some systems other processes can't read a locked file, so the holder's name is in another one.
         var (file, holder) = (Path.Combine(folder, "accounts.lock"), Path.Combine(folder, "accounts.holder"));
         if (LockFile.TryTake(file) is not { } held)
             throw new IOException($"The accounts in {folder} are in use by another local server{Name(holder)}. "

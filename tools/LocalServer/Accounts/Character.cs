@@ -21,10 +21,10 @@ public sealed class Character
     public uint Mana { get; set; }
     public long Exp { get; set; }
 
-    /// <summary>Where it has put the points of its levels.</summary>
+    /// <summary>The points gained with levels that the player has allotted.</summary>
     public Attributes Allotted { get; set; }
 
-    /// <summary>From mall goods: they pay for learning abilities anew.</summary>
+    /// <summary>Points from mall goods; they pay for lowering abilities.</summary>
     public uint SkillPoints { get; set; }
 
     public uint BadFame { get; set; }
@@ -37,7 +37,7 @@ public sealed class Character
     public ushort X { get; set; } // cm
     public ushort Z { get; set; } // cm
 
-    /// <summary>Where it asked to log in and to rise again; null for where new characters begin.</summary>
+    /// <summary>The save point, where the character revives; null for where new characters begin.</summary>
     public Spot? Home { get; set; }
 
     /// <summary>Changed only by an <see cref="Exchange"/>, as is its money.</summary>
@@ -45,12 +45,12 @@ public sealed class Character
     public List<Skill> Skills { get; init; } = [];
     public Sections Sections { get; init; } = new();
 
-    /// <summary>Its own, without what it wears.</summary>
+    /// <summary>The character's own attributes, without those of equipment.</summary>
     public Attributes Attributes() => Allotted + new Attributes(Growth.BaseValue, Growth.BaseValue, Growth.BaseValue, Growth.BaseValue);
 
     public int FreePoints() => (int)Math.Max(0, Growth.PointsForLevel * (Level - 1) - Allotted.Sum());
 
-    /// <summary>What it wears and what it fights with.</summary>
+    /// <summary>The equipped items, weapon included.</summary>
     public IEnumerable<Item> Worn() => Items.Where(item => Slots.IsWorn(item.Position));
 
     public Skill? SkillAt(int position) => Skills.Find(skill => skill.Position == position);
@@ -73,7 +73,7 @@ public sealed class Character
     /// <param name="Position">From 600 on.</param>
     public sealed record Skill(uint Id, ushort Kind, ushort Position, byte Level)
     {
-        /// <summary>Toward its next level.</summary>
+        /// <summary>Towards the skill's next level.</summary>
         public uint Exp { get; init; }
 
         /// <summary>Its places on the quick bar, as the client packs them.</summary>

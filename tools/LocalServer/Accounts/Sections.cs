@@ -10,7 +10,7 @@ namespace VQ.LocalServer;
 [JsonConverter(typeof(Converter))]
 public sealed class Sections
 {
-    // A section stays as it was read until somebody asks for it.
+    // A section stays a JsonElement until it is first requested.
     private readonly Dictionary<string, object> sections = [];
 
     /// <summary>A new one when none was kept. Whatever is changed in it gets saved.</summary>

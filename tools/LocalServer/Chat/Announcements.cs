@@ -2,12 +2,12 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What everybody hears: the operator's lines, and players' megaphones.</summary>
+/// <summary>Lines for all players: the operator's announcements, and players' megaphones.</summary>
 public static class Announcements
 {
     private const ushort EveryMap = 555;
 
-    /// <summary>A line in the middle of every screen, or of those on one map.</summary>
+    /// <summary>Shows a line in the middle of the screen, to all players or to those on one map.</summary>
     public static void Announce(this World world, string text, ushort map = EveryMap)
     {
         foreach (var hero in world.Heroes.Where(hero => map == EveryMap || hero.Map.Number == map))

@@ -2,10 +2,10 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Carries what players say, byte for byte. Who hears a line is the server's knowledge, never the message's.</summary>
+/// <summary>Forwards chat lines unchanged. The server decides who receives a line, never the message.</summary>
 public sealed class ChatDesk(World world)
 {
-    private const byte Unknown = 1, Offline = 2, Unwanted = 3; // why a whisper found nobody
+    private const byte Unknown = 1, Offline = 2, Unwanted = 3; // why a whisper was not delivered
     private const byte RecalledFlag = 6;
     private const byte ViceMaster = 40;
     private const string TestOrder = ".mock ";
@@ -24,7 +24,7 @@ public sealed class ChatDesk(World world)
         world.Events.Portraying += (character, looks) => looks.bForbidChat = Voice.IsMuted(character);
     }
 
-    // The speaker shows his own line when it comes back.
+    // Clients show their own player's line only when the server sends it back.
     private void Say(Hero hero, TESTMSG line)
     {
         var countsCommands = world.Options.Unkind && line.Msg.StartsWith('.') && !line.Msg.StartsWith(TestOrder, StringComparison.Ordinal);
@@ -59,7 +59,7 @@ public sealed class ChatDesk(World world)
 
     private void ToParty(Hero hero, SEND_PARTY_CHAT line)
     {
-        // Clients tell each other their maps by themselves, whenever they change.
+        // Clients send their map to the party by themselves, whenever it changes.
         var marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
         if (hero.Party() is not { } party || !(marker && !world.Options.Unkind || hero.MaySay(line.Msg))) return;
         if (marker) Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));

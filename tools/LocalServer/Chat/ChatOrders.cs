@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The people whom test runs talk with, and the orders that make them and the server speak.</summary>
+/// <summary>Scripted players for chats in test runs, and the orders that make them and the server speak.</summary>
 public sealed class ChatOrders(World world)
 {
     private const uint TalkerId = 30_101, GameMasterId = 30_102, AbsentId = 30_103, DeafId = 30_104;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Describes the item behind a link in the chat, whoever has it by now.</summary>
+/// <summary>Describes the item that a chat link refers to, whichever character has it now.</summary>
 public sealed class ItemLinkDesk(World world)
 {
     private const uint Unknown = 1, TooOften = 2;

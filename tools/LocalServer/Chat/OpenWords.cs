@@ -17,7 +17,7 @@ public sealed class OpenWords
         if (lines.Count > Most) lines.RemoveAt(0);
     }
 
-    /// <returns>Who has heard the newest of these lines: nobody when he hasn't said it.</returns>
+    /// <returns>Ids of the players who received the newest line with this text; empty if there is none.</returns>
     public uint[] TakeBack(string text)
     {
         var at = lines.FindLastIndex(line => line.Text == text);

@@ -2,17 +2,17 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Whether a hero may speak just now: not while he is muted, and not twice within a second.</summary>
+/// <summary>Whether a hero may speak now: not while muted, and only once a second.</summary>
 public static class Voice
 {
     // A little less than the second that clients keep: two lines may come closer than they were sent.
     private const long Spacing = 800; // ms
 
-    /// <summary>Counts a line of his. He may show no item that isn't his, or isn't what he calls it.</summary>
+    /// <summary>Counts a chat line. A linked item must belong to the hero and be of the kind that the link names.</summary>
     public static bool MaySay(this Hero hero, string text) => hero.MaySpeak()
         && (ItemMark.Find(PlayerChatText.Read(text)) is not { } mark || hero.Items.WithId(mark.Item)?.Kind == mark.Kind);
 
-    /// <summary>Counts a line of his. When he may not speak, he is told why.</summary>
+    /// <summary>Counts a chat line. When the hero may not speak, tells them why.</summary>
     public static bool MaySpeak(this Hero hero)
     {
         if (IsMuted(hero.Character))
@@ -53,7 +53,7 @@ public static class Voice
         hero.Send(MP.CHAT, P.MP_CHAT_FORBIDCHAT, new stTime64t { dwObjectID = hero.Id, time64t = until });
     }
 
-    /// <summary>Lets a scripted player say his next line at once.</summary>
+    /// <summary>Lets a scripted player say the next line at once.</summary>
     internal static void Refresh(Hero hero) => hero.Player.States.Of<Pace>().NextLine = 0;
 
     internal static bool IsMuted(Character character) => character.Sections.Of<ChatBan>().Until > DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What the server keeps away from a player.</summary>
+/// <summary>The kinds of requests and messages that a player refuses.</summary>
 public sealed class Wishes
 {
     public PrivacyFlags Refused { get; set; }

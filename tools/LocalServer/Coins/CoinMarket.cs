@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>What lies in the coin market. It is kept in the book.</summary>
+/// <summary>The lots of the coin market, which are saved in the account book.</summary>
 public sealed class CoinMarket
 {
     /// <summary>In an item's third entry: it may be deposited.</summary>
@@ -40,7 +40,7 @@ public sealed class CoinMarket
         Rare = ItemBonus.Draw(kind, world.Chance),
     };
 
-    /// <param name="Seller">A character's id; 0 for somebody who is not in the book.</param>
+    /// <param name="Seller">A character's id; 0 for a seller who is not in the book.</param>
     public sealed record Lot(uint Id, uint Seller, Item Item)
     {
         /// <summary>In coins.</summary>

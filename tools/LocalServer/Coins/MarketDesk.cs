@@ -68,7 +68,7 @@ public sealed class MarketDesk(World world)
     }
 
     /// <summary>
-    /// Earlier versions took deposits without a price, which nobody can buy. They go back to their owners; where a bag is full,
+    /// Earlier versions took deposits without a price, which can't be bought. Returns them to their owners; where a bag is full,
     /// at the next start.
     /// </summary>
     private void ReturnUnpriced() => Market.Lots.RemoveAll(lot => lot.Price == 0

@@ -18,7 +18,7 @@ public sealed class MixDesk(World world)
             if (hero.Workpiece(wish.Item.Position, wish.Item.wIconIdx) is not { } basis) hero.Refuse(P.MP_ITEM_MIX_ADDITEM_NACK);
             else hero.Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { dwObjectID = hero.Id, Item = basis.ToWire() });
         });
-        // Nothing is set aside in between: the mix checks everything anew.
+        // Nothing was reserved for the mix, which checks every item again.
         routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, (_, _) => { });
         routes.On<RecipeRequest>(MP.ITEM, P.MP_ITEM_MIX_SYN, (hero, wish) =>
         {

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>An NFT stone marks equipment for the coin market and draws its quality anew; the best is kept.</summary>
+/// <summary>An NFT stone marks equipment for the coin market and rerolls its quality, unless that is the best.</summary>
 public sealed class QualityDesk(World world)
 {
     private const int Best = 4, Extras = 4;
@@ -13,7 +13,7 @@ public sealed class QualityDesk(World world)
         {
             if (!Stamp(hero, wish)) hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK);
         });
-        // There are no plain quality stones in this world.
+        // This server has no plain quality stones.
         routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_SYN,
             (hero, _) => hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_NACK));
     }

@@ -1,7 +1,7 @@
 namespace VQ.LocalServer;
 
 /// <summary>
-/// For the scenario of the abilities, whose hero is trained only in his client: his first reinforcement is refused, the
+/// For the scenario of the abilities, whose hero is trained only in the client: the first reinforcement is refused, the
 /// next gets an option with a known number.
 /// </summary>
 internal sealed class ScriptedSmith

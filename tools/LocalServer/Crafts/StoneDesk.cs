@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 
 /// <summary>
 /// Punches sockets, sets gems, locks and unlocks. Clients use up tool and gems after the answer, by ordinary uses:
-/// until then the hero owes them, gets no further work done, and loses them when he leaves.
+/// until then they are listed in Owed, further requests are refused, and a hero who leaves loses them.
 /// </summary>
 public sealed class StoneDesk(World world)
 {

@@ -15,7 +15,7 @@ public sealed class UniqueMixDesk(World world)
             var answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
             hero.Reply(MP.ITEMEXT, answer);
         });
-        // Nothing is set aside in between: the mix checks everything anew.
+        // Nothing was reserved for the mix, which checks every item again.
         routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_RELEASE, (_, _) => { });
         routes.On<UniqueMix>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_SYN, (hero, wish) =>
         {

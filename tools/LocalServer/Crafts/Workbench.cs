@@ -19,7 +19,7 @@ internal static class Workbench
         hero.Good(wish.StonePos, wish.StoneIdx) is { } stone && hero.KindOf(stone) is { } kind
         && CraftSession.StoneFits(stone.ToWire(), kind.GenGol, kind.MinChub, protects.LimitLevel, mix) ? stone : null;
 
-    /// <summary>Uses up the stone, if any, with the other steps. Clients take it when they hear of its use.</summary>
+    /// <summary>Uses up the stone, if any, with the other steps. Clients remove it when they are told of its use.</summary>
     public static bool CommitWith(this Hero hero, Exchange exchange, Item? stone)
     {
         if (stone != null) exchange.Spend(stone.Position);

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Gives each party its own copy of a dungeon. Every member goes in by himself, and pays once for that copy.</summary>
+/// <summary>Gives each party its own copy of a dungeon. Members enter one by one, and each pays once for that copy.</summary>
 public sealed class DungeonDesk(World world)
 {
     private const uint Admitted = 0, Failed = 1, WrongLevel = 3, QuestMissing = 4, ItemMissing = 5, TooPoor = 6, NoParty = 9;
@@ -49,7 +49,7 @@ public sealed class DungeonDesk(World world)
             new MSG_INSDG_ENTRANCE { dwObjectID = hero.Id, dwData = way!.Portal.To.Number });
     }
 
-    // He pays only now, when nothing can keep him out any more.
+    // The fee is paid only here, after all checks.
     private void Enter(Hero hero)
     {
         Exchange? fee = null;
@@ -70,7 +70,7 @@ public sealed class DungeonDesk(World world)
         hero.Player.Travel(run.Place, way!.Portal.Arrival);
     }
 
-    /// <param name="fee">What he has to pay, not yet committed.</param>
+    /// <param name="fee">What the hero has to pay, not yet committed.</param>
     private uint Check(Hero hero, Way way, out Exchange fee)
     {
         var terms = way.Terms;

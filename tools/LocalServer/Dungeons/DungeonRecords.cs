@@ -9,7 +9,7 @@ public sealed class DungeonRecords
 
     public List<Record> Best { get; init; } = [];
 
-    /// <summary>Prizes that found no room in the bag. They wait, also after the dungeon.</summary>
+    /// <summary>Prizes that did not fit into the bag. They are kept, also after the dungeon, until there is room.</summary>
     public List<ushort> Prizes { get; init; } = [];
 
     public static void DeliverPrizes(Hero hero)

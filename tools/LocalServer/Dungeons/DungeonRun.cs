@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>One party's way through a dungeon: its missions, one after the other, against the clock.</summary>
+/// <summary>One party's run through a dungeon: its missions, one after the other, within a time limit.</summary>
 public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
 {
     private const uint BonusForMission = 60_000; // ms
@@ -21,7 +21,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
 
     public uint Party => party;
 
-    /// <summary>Who has paid for it.</summary>
+    /// <summary>Ids of the heroes who have paid for it.</summary>
     public HashSet<uint> Guests { get; } = [];
 
     public bool TakesGuests => mission != null && !over;
@@ -44,7 +44,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     {
         kills++;
         if (over || mission is not { } running || running.Target != monster.Kind.Number) return;
-        monster.LivesOnce = true; // a hall that is cleared stays so
+        monster.LivesOnce = true; // monsters of a cleared hall do not respawn
         Tell(P.MP_INSDUNGEON_MISSION_UPDATE, new MSG_DWORD { dwData = ++count });
         if (count < running.Max) return;
         count = 0;
@@ -87,7 +87,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         return null;
     }
 
-    // Before a mission begins, fallen monsters come back, so that it never lacks them. From here on they stay dead.
+    // Before a mission begins, dead monsters respawn, so that there are always enough. From here on they stay dead.
     private void Calm()
     {
         foreach (var monster in place.Monsters.ToArray())
@@ -97,7 +97,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         }
     }
 
-    // Each tenth of the time that they have used costs one rank.
+    // Each tenth of the time limit that was used costs one rank.
     private void Reward()
     {
         var rank = BestRank - (uint)Math.Min(BestRank, Passed * BestRank / dungeon.TimeMs);

@@ -2,18 +2,18 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Masters and disciples. The disciple asks, and only he can leave; his master is of a higher level.</summary>
+/// <summary>Masters and disciples. Only the disciple can ask and leave; the master must be of a higher level.</summary>
 public sealed class DiscipleDesk(World world)
 {
     private const uint MostDisciples = 5;
     private const uint HasMaster = 1, NoSuchMaster = 2, MasterIsBusy = 3; // why a request is refused
-    private const uint HasNoMaster = 2; // why he can't leave
+    private const uint HasNoMaster = 2; // why a disciple can't leave
 
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_NAME>(MP.SHITU, P.MP_SHITU_ADD_SYN, Ask);
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_ACCEPT, Accept);
-        // A no has no message of its own; that of a proposal says no more than "no".
+        // This refusal has no message. That of a refused proposal only says "no", so it fits.
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_DENY, (hero, answer) =>
             Invitations.Take(hero, MP.SHITU, answer.dwData)?.Send(MP.MARRY, P.MP_MARRY_ADD_DENY_ACK, new MSGBASE()));
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_DEL_SYN, (hero, _) => Leave(hero));
@@ -62,7 +62,7 @@ public sealed class DiscipleDesk(World world)
         });
     }
 
-    /// <summary>Tells the disciple why it can't be, if so.</summary>
+    /// <summary>Whether the request is refused; if so, tells the disciple why.</summary>
     private bool Refused(Hero disciple, Hero? master)
     {
         var leastLevel = disciple.Character.Level + 1u;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Who has asked a player for something and waits for his answer. A yes without a question counts for nothing.</summary>
+/// <summary>The invitations that a player has not answered yet. An acceptance without an invitation is ignored.</summary>
 internal sealed class Invitations
 {
     private readonly HashSet<(int Category, uint Inviter)> open = [];

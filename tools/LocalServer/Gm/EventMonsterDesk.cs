@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Monsters that a game master calls. They die once, and may leave an item of his choice.</summary>
+/// <summary>Monsters that a game master spawns. They do not respawn, and may drop an item that the game master chose.</summary>
 public sealed class EventMonsterDesk(World world)
 {
     private const int WishLength = 26, Most = 600;
@@ -55,7 +55,7 @@ public sealed class EventMonsterDesk(World world)
         if (drop.Percent >= 100 || world.Chance.Hits(drop.Percent / 100.0)) winner.PickUp(Item.New(drop.Item));
     }
 
-    /// <param name="all">Not only those whose bodies have gone.</param>
+    /// <param name="all">Also removes living monsters; otherwise only those whose bodies have gone.</param>
     private void Dismiss(bool all)
     {
         foreach (var monster in called.Keys)

@@ -4,20 +4,20 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// What only game masters may ask for. Each desk registers its own requests and words here; the account's level is
-/// checked each time, and anybody else gets no answer at all.
+/// Requests and commands for game masters only. Each desk registers its own here; the account's level is
+/// checked each time, and other players get no answer at all.
 /// </summary>
 public sealed class GameMasters(World world)
 {
     private readonly SortedDictionary<string, string> usages = [];
 
-    /// <summary>Every word, as it is typed.</summary>
+    /// <summary>Every command, as it is typed.</summary>
     public IEnumerable<string> Names => usages.Keys.Select(name => "." + name);
 
-    /// <summary>A word with what may follow it; null for an unknown one.</summary>
+    /// <summary>A command with what may follow it; null for an unknown one.</summary>
     public string? Usage(string name) => usages.TryGetValue(name, out var usage) ? $".{name} {usage}" : null;
 
-    /// <summary>A line of chat such as ".siege start".</summary>
+    /// <summary>Registers a chat command such as ".siege start".</summary>
     /// <param name="usage">What may follow the name, as ".gm NAME" tells it.</param>
     public void Word(string name, string usage, Action<Hero, Words> carryOut)
     {
@@ -28,7 +28,7 @@ public sealed class GameMasters(World world)
         });
     }
 
-    /// <summary>A request of the console or the tool.</summary>
+    /// <summary>Registers a request of the console or the tool.</summary>
     public void On<T>(int protocol, Action<Hero, T> carryOut, int category = MP.CHEAT) where T : IWireStruct, new() =>
         OnPacket(category, protocol, (hero, packet) =>
         {
@@ -38,7 +38,7 @@ public sealed class GameMasters(World world)
             if (!body.Overrun || wish is TextMessage) carryOut(hero, wish);
         });
 
-    /// <summary>The same for one that no record describes. The reader stands behind the object's id.</summary>
+    /// <summary>Registers a request that no record describes. The reader starts after the object's id.</summary>
     /// <param name="length">Bytes that must follow.</param>
     public void OnBody(int protocol, int length, Action<Hero, ByteReader> carryOut, int category = MP.CHEAT) =>
         OnPacket(category, protocol, (hero, packet) =>
@@ -47,7 +47,7 @@ public sealed class GameMasters(World world)
             if (body.Remaining >= length) carryOut(hero, body);
         });
 
-    /// <summary>When all desks are open: a game master is told of a request that none of them takes.</summary>
+    /// <summary>To be called when all desks are open: tells game masters when their request has no desk.</summary>
     public void DeclineTheRest()
     {
         for (var protocol = 0; protocol <= byte.MaxValue; protocol++)

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Money, points and items out of nothing.</summary>
+/// <summary>Lets game masters give money, points and items.</summary>
 public sealed class GmGiftDesk(World world)
 {
     private const int NameField = 17, AccountField = 24, BatchField = 64;
@@ -83,7 +83,7 @@ public sealed class GmGiftDesk(World world)
         }));
     }
 
-    // Purses are kept by character here: the one who plays gets it, or else the account's first.
+    // Purses are kept by character here: the one who is online gets the amount, or else the account's first.
     private Grant Credit(Account? account, string batch, uint amount, byte currency)
     {
         if (account == null) return Grant.NoSuchAccount;

@@ -8,7 +8,7 @@ public sealed class GmPoliceDesk(World world)
     private const int NameField = 17;
     private const long FirstFrame = 3_000; // ms; clients have no figure to hide before it
 
-    // Clients mend a broken connection by themselves: a kick must outlast their tries.
+    // Clients reconnect by themselves, so a kick must last longer than their attempts.
     private static readonly TimeSpan kickLasts = TimeSpan.FromMinutes(1);
 
     // Hidden heroes on a new map, whose clients show them their own figure again.
@@ -80,7 +80,7 @@ public sealed class GmPoliceDesk(World world)
     private static void TellHidden(Hero hero) =>
         hero.Send(MP.CHEAT, P.MP_CHEAT_HIDE_ACK, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = hero.Hidden ? 1 : 0 });
 
-    // Only for those who are there now. The wish names the person, the channel from 0, and whether he is shown.
+    // Only for players who are there now. The request names the NPC, the channel from 0, and whether the NPC is shown.
     private void HidePerson(Hero master, MSG_WORD3 wish)
     {
         var news = new MSG_WORD2 { wData1 = wish.wData1, wData2 = wish.wData3 };

@@ -1,13 +1,13 @@
 namespace VQ.LocalServer;
 
-/// <summary>What a game master is told when his request has no answer of its own. In English, as the console is.</summary>
+/// <summary>Replies to a game master's requests that have no answer message. In English, like the console.</summary>
 public static class GmReply
 {
     public const string Unsupported = "[GM] This server has no such command";
 
     public static void Report(this Hero master, bool done) => master.Signal(done ? "[GM] Done" : "[GM] That can't be done");
 
-    /// <summary>The hero of a name; an empty one is the master himself. Null, and he is told, when there is none in the world.</summary>
+    /// <summary>Finds a hero by name; an empty name is the game master. If none is in the world, says so and returns null.</summary>
     public static Hero? Named(this Hero master, string name)
     {
         if (name == "") return master;

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>The words with which a game master changes the quality and the options of gear in his own bag.</summary>
+/// <summary>Commands that change the quality and the options of a game master's equipment.</summary>
 public sealed class GmTuningDesk(World world)
 {
     private const int BestQuality = 4;
@@ -15,7 +15,7 @@ public sealed class GmTuningDesk(World world)
         world.GameMasters.Word("item", "rareclr | rareset KIND N | rareapply SLOT | god SLOT 0-4 | opt SLOT KIND N", Tune);
     }
 
-    /// <summary>What he has ordered for the next piece that he conjures; null for a plain one.</summary>
+    /// <summary>Returns and clears the quality ordered for the next item that the game master creates; null if none was.</summary>
     public static int? TakeNextQuality(Hero master)
     {
         var quality = Bench(master).NextQuality;
@@ -46,7 +46,7 @@ public sealed class GmTuningDesk(World world)
         }
     }
 
-    // No message tells a client of such a change: he enters his map anew.
+    // No message tells the client of such a change, so the hero enters the map again.
     private void Change(Hero master, int position, Func<Item, Item> change)
     {
         var done = !master.Dead

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>A game master keeps an account from logging in.</summary>
+/// <summary>The time until which a game master keeps an account from logging in.</summary>
 public sealed class Suspension
 {
     public DateTimeOffset Until { get; set; }
@@ -9,7 +9,7 @@ public sealed class Suspension
 
     public static bool Holds(Account account) => Of(account).Until > DateTimeOffset.UtcNow;
 
-    /// <summary>How long it still holds, rounded up; 0 for good.</summary>
+    /// <summary>Minutes that are left, rounded up; 0 for a permanent suspension.</summary>
     public static long MinutesLeft(Account account) => Of(account).Until is var until && until == DateTimeOffset.MaxValue
         ? 0
         : (long)Math.Ceiling((until - DateTimeOffset.UtcNow).TotalMinutes);

@@ -20,7 +20,7 @@ public sealed class EventMatch(Place court)
 
     public bool Begun => phase != Phase.Gathering;
 
-    /// <returns>Where his team gathers.</returns>
+    /// <returns>Where the hero's team gathers.</returns>
     public Vector2 Join(uint hero, uint team)
     {
         teams[hero] = team;

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>The bouts of one arena. Its times are those that the clients count down.</summary>
-/// <param name="home">The map that everybody returns to.</param>
+/// <param name="home">The map that all heroes return to.</param>
 public sealed class SurvivalBout(Place arena, uint home)
 {
     private readonly List<Hero> alive = [];
@@ -13,7 +13,7 @@ public sealed class SurvivalBout(Place arena, uint home)
 
     public bool Running => state != SurvivalSession.StateNone;
 
-    // Between two bouts everybody counts who could take part.
+    // Between two bouts it counts all heroes who could take part.
     private int Count => Running ? alive.Count : arena.Heroes.Count(hero => !hero.Dead);
 
     public void Welcome(Hero hero, uint itemLimit)

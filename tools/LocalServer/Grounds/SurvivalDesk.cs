@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The survival arena. Anybody may walk in between two bouts; a game master who stands there begins one.</summary>
+/// <summary>The survival arena. Any hero may enter between two bouts; a game master in the arena begins one.</summary>
 public sealed class SurvivalDesk(World world)
 {
     private const int Arena = 42;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The trainer sends a hero to a yard of his own, where a trial leads one of his skills to its next grade.</summary>
+/// <summary>The trainer sends each hero to a separate training yard, where a trial raises one skill to its next grade.</summary>
 public sealed class TrainingDesk(World world)
 {
     private const uint Yard = 144, Refused = 1;

@@ -3,7 +3,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Changes who is in which guild, and tells whoever it concerns. The caller has checked that it may be.</summary>
+/// <summary>Changes guild membership and tells the players concerned. The caller has checked that the change is allowed.</summary>
 public static class Enrolment
 {
     public static bool IsName(string name) =>
@@ -12,7 +12,7 @@ public static class Enrolment
     public static Guild.Fellow AsFellow(this Character character, byte rank) =>
         new() { Id = character.Id, Name = character.Name, Level = character.Level, Rank = rank };
 
-    /// <param name="master">He needn't be on a map, nor be a character at all.</param>
+    /// <param name="master">Needn't be on a map, nor be an existing character.</param>
     public static Guild Found(this World world, Guild.Fellow master, string name, ushort home, byte level = 1)
     {
         var book = GuildBook.Of(world);
@@ -48,7 +48,7 @@ public static class Enrolment
         guild.Members.Remove(member);
         world.Tell(guild, MP.GUILD, P.MP_GUILD_DELETEMEMBER_ACK, gone);
         if (world.Roster.Find(member.Id)?.Hero is not { } hero) return;
-        // His client would go on listing the union's guilds.
+        // Otherwise the former member's client would go on listing the union's guilds.
         if (GuildBook.Of(world).UnionOf(guild) is { } union)
             hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_DESTROY_ACK, UnionDesk.Ended(union, UnionDesk.Parting.Silent));
         hero.Send(MP.GUILD, expelled ? P.MP_GUILD_DELETEMEMBER_ACK : P.MP_GUILD_SECEDE_ACK, gone);

@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 
 /// <summary>
 /// Field wars. Both masters pay the stake when the war is accepted. It ends when a master falls to the enemy or surrenders,
-/// and then the winner's master gets both stakes; or when they make peace, and each gets his own back.
+/// and then the winner's master gets both stakes; or with peace, and then each master gets their own stake back.
 /// </summary>
 public sealed class FieldWarDesk(World world)
 {
@@ -69,7 +69,7 @@ public sealed class FieldWarDesk(World world)
     private bool AreEnemies(Hero one, Hero other) =>
         !one.Map.Village && one.Guild() is { } own && other.Guild() is { } theirs && Book.WarBetween(own, theirs) != null;
 
-    /// <summary>Tells the hero why not.</summary>
+    /// <summary>Whether the war may begin; if not, tells the hero why.</summary>
     private bool MayBegin(Hero hero, Guild own, Guild? other, uint stake)
     {
         Fault? fault = other == null ? Fault.NoSuchGuild
@@ -103,7 +103,7 @@ public sealed class FieldWarDesk(World world)
         Send(hero, P.MP_GUILD_FIELDWAR_WAIT, new MSG_BYTE { bData = Sent });
     }
 
-    // He agrees to the stake that he was shown, and to no other.
+    // Valid only for the stake that the master was shown.
     private void Accept(Hero hero, Guild own, MSG_DWORD2 wish)
     {
         if (!OffersTo(hero).Wars.Remove(wish.dwData1, out var stake) || stake != wish.dwData2) return;
@@ -181,7 +181,7 @@ public sealed class FieldWarDesk(World world)
         if (share > 0) PayOut(guild, share);
     }
 
-    // What the master's purse can't take goes to the guild's.
+    // If the master's purse has no room for the share, it goes to the guild.
     private void PayOut(Guild guild, long share)
     {
         if (world.Roster.Find(guild.Master.Id) is { } master
@@ -190,7 +190,7 @@ public sealed class FieldWarDesk(World world)
         else new GuildStore(world, guild).Exchange().Earn(Math.Min(share, Belongings.MostMoney - guild.Money)).Commit();
     }
 
-    /// <summary>What waits for a master's answer, by the guild that it comes from.</summary>
+    /// <summary>Declarations and peace offers that wait for a master's answer, by the guild that made them.</summary>
     private sealed class Offers
     {
         public Dictionary<uint, uint> Wars { get; } = [];

@@ -30,7 +30,7 @@ public sealed class Guild
     public List<Item> Items { get; init; } = [];
     public uint Money { get; set; }
 
-    /// <summary>It stands in the registry of those that look for trainees.</summary>
+    /// <summary>Whether it is listed in the registry of guilds that take trainees.</summary>
     public bool Recruits { get; set; }
     public List<uint> Applicants { get; init; } = [];
 
@@ -38,7 +38,7 @@ public sealed class Guild
     public uint Draws { get; set; }
     public uint Defeats { get; set; }
 
-    /// <summary>What other features keep of it.</summary>
+    /// <summary>Data that other features keep about this guild.</summary>
     public Sections Sections { get; init; } = new();
 
     [JsonIgnore]
@@ -52,7 +52,7 @@ public sealed class Guild
         ? Count(rank) < GuildSession.StudentMax
         : Members.Count - Count(GuildSession.Student) < Level * GuildSession.MembersPerLevel;
 
-    /// <summary>A member. His name and level are those that he had when he was last seen.</summary>
+    /// <summary>A member. Name and level are those of the last time they were online.</summary>
     public sealed class Fellow
     {
         public uint Id { get; init; }

@@ -3,13 +3,13 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Founding and disbanding guilds, joining and leaving them, and who of their members is there.</summary>
+/// <summary>Founding and disbanding guilds, joining and leaving them, and which members are online.</summary>
 public sealed class GuildDesk(World world, TraineeDesk trainees)
 {
     public const int Leadership = 411; // an ability
 
     private const byte NotAllowed = 1, BadName = 2; // why a guild isn't founded
-    private const byte HasGuild = 9, NotNow = 10, StudentsFull = 11, TooExperienced = 27; // why somebody isn't invited
+    private const byte HasGuild = 9, NotNow = 10, StudentsFull = 11, TooExperienced = 27; // why a player isn't invited
     private const string InviterGone = "ผู้ที่เชิญคุณไม่อยู่ในเกมแล้ว"; // the client has no message for it
 
     private GuildBook Book => GuildBook.Of(world);
@@ -53,7 +53,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         void Refuse(byte why) => hero.Send(MP.GUILD, P.MP_GUILD_CREATE_NACK, new MSG_BYTE { bData = why });
     }
 
-    // What lies in the warehouse would be lost.
+    // A guild with goods or money can't be disbanded, because they would be lost.
     private void BreakUp(Hero hero)
     {
         var guild = hero.GuildAs(Master);
@@ -65,7 +65,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         }
     }
 
-    /// <returns>0 when he may join.</returns>
+    /// <returns>0 when the guest may join.</returns>
     private static byte Objection(Hero inviter, Hero? guest, byte rank)
     {
         if (guest == null || inviter.GuildAs(rank == Student ? Senior : ViceMaster) is not { } guild) return NotNow;

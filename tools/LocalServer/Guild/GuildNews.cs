@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A kept guild in the records that clients read, and who is told when a member's badge changes.</summary>
+/// <summary>Makes the guild records that clients read, and sends them to members and to players who see a member.</summary>
 public static class GuildNews
 {
     public static GuildSummary Summary(this World world, Guild guild) => new()
@@ -25,8 +25,8 @@ public static class GuildNews
         Online = world.Roster.Online.Any(resident => resident.Character.Id == member.Id) ? 1 : 0,
     };
 
-    /// <summary>Everything that his client knows of his guild, its union and its wars: it forgets them at every entry.</summary>
-    /// <param name="protocol">The information by itself, or as the answer to his joining.</param>
+    /// <summary>Sends a member all about their guild, its union and its wars: clients forget these whenever they enter a map.</summary>
+    /// <param name="protocol">The plain guild information, or the answer to joining.</param>
     public static void Brief(Hero hero, Guild guild, int protocol = P.MP_GUILD_INFO)
     {
         var world = hero.World;
@@ -75,7 +75,7 @@ public static class GuildNews
         looks.dwGuildUnionMarkIdx = union?.Mark?.Number ?? 0;
     }
 
-    /// <summary>Those who see him learn his guild, its mark and its union, or that he has none.</summary>
+    /// <summary>Sends the hero's guild, its mark and its union, or that there is none, to the players who see the hero.</summary>
     public static void ShowBadge(Hero hero)
     {
         var looks = Portrait.Looks(hero);

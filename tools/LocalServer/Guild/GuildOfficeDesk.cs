@@ -25,8 +25,8 @@ public sealed class GuildOfficeDesk(World world)
         world.Uses.On(kind => kind.Idx is NoteItem or GuildUnionSession.NoteItem, use => use.Accept());
     }
 
-    /// <summary>To everybody in these guilds but the writer. His client uses the paper up when it hears of the delivery.</summary>
-    /// <returns>False when he has none.</returns>
+    /// <summary>Sends a note to all other members of these guilds. The writer's client uses the paper up after the answer.</summary>
+    /// <returns>False when the writer has no paper.</returns>
     public static bool Circulate(Hero writer, int paper, IEnumerable<Guild> guilds, string text)
     {
         if (writer.Items.Count(paper, Slots.Bag) + writer.Items.Count(paper, Slots.MallBag) == 0) return false;
@@ -49,7 +49,7 @@ public sealed class GuildOfficeDesk(World world)
         if (hero.GuildAs(Master) is not { } guild || guild.Member(wish.dwData) is not { Rank: < Master } member
             || !HasPost(guild, wish.bData) || member.Rank == Student && !guild.HasRoomFor(wish.bData))
         {
-            // Clients show nothing for the refusal of a rank; this one they do.
+            // Clients show nothing for the refusal of a rank change, but they show this one.
             hero.Reply(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK);
             return;
         }

@@ -3,7 +3,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Short cuts past what takes a guild weeks, for game masters and test runs; and the other side, for test runs.</summary>
+/// <summary>Commands that spare a guild weeks of play, for game masters and test runs; and scripted players for test runs.</summary>
 public sealed class GuildOrders(World world)
 {
     public const uint Guest = 30_111, Rival = 30_112;
@@ -23,7 +23,7 @@ public sealed class GuildOrders(World world)
         Both("guildstudents", "N", OfGuild((guild, words) => Fill(guild, words.Int(0), Student)));
 
         var orders = world.Orders;
-        // seen at his next entry
+        // the client learns of it when the hero next enters a map
         orders.On("leadership", (hero, words) => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, words.Int(0)));
         orders.On("guildguest", (hero, _) => BringGuest(hero));
         orders.On("guildapplicant", (hero, _) =>
@@ -92,7 +92,7 @@ public sealed class GuildOrders(World world)
         }
     }
 
-    /// <summary>He joins whoever asks him.</summary>
+    /// <summary>A scripted player who accepts every guild invitation.</summary>
     private StandIn BringGuest(Hero hero)
     {
         var guest = world.StandIns.Bring(Guest, "LingHu", hero);
@@ -101,7 +101,7 @@ public sealed class GuildOrders(World world)
         return guest;
     }
 
-    /// <summary>The master of a guild that is fit for war. He accepts wars, peace and unions.</summary>
+    /// <summary>A scripted master of a guild that is fit for war, who accepts wars, peace and unions.</summary>
     private void BringRival(Hero hero, Words words)
     {
         var rival = world.StandIns.Bring(Rival, "RenWoxing", hero);

@@ -11,7 +11,7 @@ public enum PlusKind { Experience, Training, Treasure, Defence }
 public sealed class GuildPointDesk(World world)
 {
     private const int HuntStep = 100, ForHuntStep = 100, ForStudentsLevel = 20;
-    private const uint Celebration = 100_000; // money, for a student who has outgrown his training
+    private const uint Celebration = 100_000; // money for each student who has outgrown the training
 
     public void Open(Routes<Hero> routes)
     {
@@ -27,7 +27,7 @@ public sealed class GuildPointDesk(World world)
         world.Events.Beat += _ => EndPlusTimes();
     }
 
-    /// <summary>What his guild's plus time makes of something: 1 without one.</summary>
+    /// <summary>The factor of the plus time that the hero's guild has of this kind; 1 without one.</summary>
     public static double Factor(Hero hero, PlusKind kind) =>
         1 + (hero.Guild()?.PlusTimes.Find(time => time.Kind == (int)kind)?.Bonus ?? 0) / 100.0;
 

@@ -2,10 +2,10 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A fallen member calls another, who may then travel to him. Where he lies is the server's knowledge.</summary>
+/// <summary>A dead member calls another, who may then travel there. The server, not the request, knows the place.</summary>
 public sealed class GuildSosDesk(World world)
 {
-    private const uint Impossible = 1, Absent = 2, Himself = 3; // why nobody is called
+    private const uint Impossible = 1, Absent = 2, Himself = 3; // why a call is refused
     private const uint ForHelp = 2; // kind of map change
 
     public void Open(Routes<Hero> routes)

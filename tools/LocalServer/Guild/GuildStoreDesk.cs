@@ -4,7 +4,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The guild's warehouse, at a keeper of its home town. Whoever has it open sees what the others do.</summary>
+/// <summary>The guild's warehouse, at a keeper in its home town. Members who have it open see each other's changes.</summary>
 public sealed class GuildStoreDesk(World world)
 {
     private const int NeededLevel = 3;

@@ -3,7 +3,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The registry of guilds that take students, and the applications to them. Everybody has one application at most.</summary>
+/// <summary>The registry of guilds that take students, and the applications to them. A player has one application at most.</summary>
 public sealed class TraineeDesk(World world)
 {
     private const uint TooExperienced = 1, HasGuild = 2, NoRoom = 3; // why an application is refused
@@ -34,8 +34,8 @@ public sealed class TraineeDesk(World world)
     /// <summary>The guild can't be disbanded, so it stays listed and keeps its applicants.</summary>
     public void Keep(Guild guild) => leaving.RemoveAll(one => one.Guild == guild);
 
-    /// <summary>He has found a guild, or applies to another.</summary>
-    /// <param name="quietIn">The guild that has taken him: its officers needn't be told.</param>
+    /// <summary>Withdraws a player's application, because they now have a guild or apply to another.</summary>
+    /// <param name="quietIn">The guild that the applicant joins or applies to: its officers needn't be told.</param>
     public static void Withdraw(World world, Guild.Fellow applicant, Guild? quietIn = null)
     {
         foreach (var guild in GuildBook.Of(world).Guilds)

@@ -140,7 +140,7 @@ public sealed class UnionDesk(World world)
             hero.Reply(MP.GUILD_UNION, P.MP_GUILD_UNION_NOTE_ACK);
     }
 
-    /// <summary>Tells a guild's members, and shows their badges anew.</summary>
+    /// <summary>Tells a guild's members, and updates the badges that other players see.</summary>
     private void Change(Guild guild, int protocol, IWireStruct body)
     {
         world.Tell(guild, MP.GUILD_UNION, protocol, body);

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>Clients say in the chat when their automatic hunt begins and ends. Nobody else is to hear it.</summary>
+/// <summary>Clients report the start and end of automatic hunting as chat commands, which other players don't see.</summary>
 public static class HuntDesk
 {
     private const int LeastLevel = 5, LevelTooLow = 2;

@@ -4,10 +4,10 @@ using VQ.Engine;
 
 namespace VQ.LocalServer;
 
-/// <summary>A port that only programs on this machine can reach, with everybody who came in by it.</summary>
+/// <summary>A port that only programs on this machine can reach, with all its connections.</summary>
 public sealed class LoopbackPort : IDisposable
 {
-    private const int MostClients = 250; // further ones wait until somebody leaves: the system's own limit would end the server
+    private const int MostClients = 250; // further ones wait until a client leaves: reaching the system's own limit would end the server
 
     private readonly TcpListener listener;
     private readonly SemaphoreSlim room = new(MostClients);
@@ -44,7 +44,7 @@ public sealed class LoopbackPort : IDisposable
 
         async Task ServeOne(Socket socket)
         {
-            await Task.Yield(); // so that the client stands in the list before it leaves it
+            await Task.Yield(); // so that the client is added to the list before it is removed
             try
             {
                 await serve(socket);

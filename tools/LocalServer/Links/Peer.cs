@@ -22,7 +22,7 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     private ArrayBufferWriter<byte> unsent = new(), onItsWay = new();
     private Task sending = Task.CompletedTask;
 
-    /// <summary>The server has said its last word on this connection.</summary>
+    /// <summary>The server has sent its last message on this connection.</summary>
     public bool Closing { get; private set; }
 
     public void StartCipher(HselStream send, HselStream receive) => codec.StartCipher(send, receive);

@@ -4,10 +4,10 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Which request goes to whom. One that isn't in the table is ignored, and logged once. From somebody on his way in or out it may
-/// just be late; from a hero it is a request that lacks its desk.
+/// Maps each request to its handler. One that isn't in the table is ignored, and logged once. From a player who is entering or
+/// leaving it may just be late; from a hero it is a request that lacks its desk.
 /// </summary>
-/// <typeparam name="TSender">What the sender is while this table holds for him.</typeparam>
+/// <typeparam name="TSender">Class of the sender at the stage of the connection that this table serves.</typeparam>
 /// <param name="log">Writes about a request that isn't in the table.</param>
 public sealed class Routes<TSender>(Action<string> log)
 {
@@ -24,7 +24,7 @@ public sealed class Routes<TSender>(Action<string> log)
             return Task.CompletedTask;
         });
 
-    /// <summary>Takes some of the requests away from the desk that has them already.</summary>
+    /// <summary>Sends some of the requests to another handler than the one registered for them.</summary>
     public void Divert<T>(int category, int protocol, Func<TSender, T, bool> when, Action<TSender, T> handle) where T : IWireStruct, new()
     {
         var key = category << 8 | P.Wire(protocol);
@@ -38,7 +38,7 @@ public sealed class Routes<TSender>(Action<string> log)
         };
     }
 
-    /// <summary>For a request that no one record describes.</summary>
+    /// <summary>For a request that no single record describes.</summary>
     public void OnPacket(int category, int protocol, Action<TSender, Packet> handle) =>
         handlers.Add(category << 8 | P.Wire(protocol), (sender, packet) =>
         {
@@ -56,7 +56,7 @@ public sealed class Routes<TSender>(Action<string> log)
 
     public bool Takes(int category, int protocol) => handlers.ContainsKey(category << 8 | P.Wire(protocol));
 
-    /// <summary>A handler that fails has failed alone: the client's next request is served.</summary>
+    /// <summary>An exception in a handler is logged, and the client's next request is served.</summary>
     public async Task Handle(TSender sender, Packet packet)
     {
         if (!handlers.TryGetValue(packet.Key, out var handle))

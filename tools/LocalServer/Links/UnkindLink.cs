@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Sends what other servers may send and this one never does: everybody is described twice, and the answers of one feature overtake
+/// Sends what other servers may send and this one never does: each being is described twice, and the answers of one feature overtake
 /// those of another.
 /// </summary>
 internal sealed class UnkindLink(ILink link) : ILink

@@ -41,7 +41,7 @@ public sealed class ActivityDesk(World world)
         var day = Of(hero).Claimed % Days + 1;
         var given = Of(hero).Last != Today && Give(hero, day);
         if (given) Of(hero).Set(day, Today);
-        // The state wipes the client's note, so it goes first.
+        // The state clears the client's notice, so it is sent first.
         TellState(hero);
         if (given) hero.Signal($"@CIRW@{day}");
     }

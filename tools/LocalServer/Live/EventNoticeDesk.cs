@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A game master's notice stands on every screen until he takes it away.</summary>
+/// <summary>Shows a game master's notice to all players until a game master removes it.</summary>
 public sealed class EventNoticeDesk(World world)
 {
     private const int TitleSize = 32, TextSize = 128, EventFlags = 19;

@@ -4,13 +4,13 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A player reports another as playing automatically. Whoever fails the question is listed, and muted for a while.</summary>
+/// <summary>A player reports another as playing automatically. Suspects who fail the question are listed, and muted for a while.</summary>
 public sealed class ReportDesk(World world)
 {
     private const uint CannotAsk = 1, BeingAsked = 2, JustAnswered = 3; // refusals
     private const long Minute = 60_000; // ms
 
-    // By the suspect. They outlast his logout: leaving is no way around the question.
+    // By the suspect's id. They survive a logout, so that the question can't be avoided by leaving.
     private readonly Dictionary<uint, Check> checks = [];
     private readonly Dictionary<uint, long> sparedUntil = [];
     private readonly ConditionalWeakTable<Player, object> hasList = [];
@@ -110,7 +110,7 @@ public sealed class ReportDesk(World world)
         }));
     }
 
-    // A client adds the list to the rows that it has, so it gets it once a connection.
+    // A client adds the list to the rows that it has, so the list is sent once a connection.
     private void Welcome(Hero hero)
     {
         if (checks.TryGetValue(hero.Id, out var check)) Ask(hero, check);

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Checks who logs in, and sends him on to the agent server with a ticket.</summary>
+/// <summary>Checks logins, and sends players on to the agent server with a ticket.</summary>
 public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players, Faults faults, string clientVersion, int agentPort)
 {
     /// <inheritdoc cref="ServerOptions.UserLevels"/>
@@ -33,7 +33,7 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
         else Admit(link, account);
     }
 
-    // Only who has just shown the right password may end the other login.
+    // Only a client that has just sent the right password may end the other login.
     private void TakeOver(LoginLink link)
     {
         if (faults.TakeRefusal() is { } ordered)

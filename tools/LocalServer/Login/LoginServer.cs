@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Greets each client with a key of its own, then hears its requests until it leaves.</summary>
+/// <summary>Greets each client with its own key, then serves its requests until it leaves.</summary>
 public sealed class LoginServer(Routes<LoginLink> routes, Func<Socket, Peer> connect)
 {
     public async Task Serve(Socket socket)

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What a player may see of another one in sight: his figures, his gear, and the mall goods that he has in use.</summary>
+/// <summary>What a player may see of another one in sight: stats, equipment, and the mall goods in use.</summary>
 public sealed class InspectionDesk(World world)
 {
     public void Open(Routes<Hero> routes)

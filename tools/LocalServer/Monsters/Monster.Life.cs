@@ -2,17 +2,17 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-// A monster dies, lies there, stays away for a while, and comes back to where it lives.
+// Death and respawn: the body lies there, disappears, and the monster respawns at its home.
 public sealed partial class Monster
 {
     private const long Lies = 5_000, StaysAway = 15_000, BossStaysAway = 120_000; // ms after its death
 
-    private readonly Dictionary<Hero, uint> wounds = []; // whoever hurt it earns his share
+    private readonly Dictionary<Hero, uint> wounds = []; // damage by hero: each earns a share of the experience
     private uint life = kind.Life, shield = kind.Shield;
     private long died;
     private bool away;
 
-    /// <summary>It never comes back.</summary>
+    /// <summary>It does not respawn.</summary>
     public bool LivesOnce { get; set; }
 
     public override int Level => kind.Level;
@@ -65,7 +65,7 @@ public sealed partial class Monster
         if (shield < kind.Shield) TellShield(kind.Shield);
     }
 
-    // Clients reckon a monster's life by the blows they see, but not its shield.
+    // Clients calculate a monster's life from the blows they see, but not its shield.
     private void TellShield(uint now)
     {
         shield = now;

@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed partial class Monster
 {
     private const float Leash = 3_000, Stroll = 350, Flight = 1_000; // cm
-    private const long Patience = 12_000, Rest = 5_000; // ms: without a blow of its own, and of others before its wounds heal
+    private const long Patience = 12_000, Rest = 5_000; // ms: without striking, until it gives up; without being hurt, until it heals
     private const float MissChance = 0.08f;
     private const int Sides = 8; // from which a hero can be attacked
 
@@ -28,7 +28,7 @@ public sealed partial class Monster
         else if (Walk.IsOver(now)) Dawdle(now);
     }
 
-    /// <summary>Somebody has hurt it.</summary>
+    /// <summary>Reacts to being hurt: it attacks or flees.</summary>
     private void Feel(Fighter from, long now)
     {
         hurt = now;
@@ -108,7 +108,7 @@ public sealed partial class Monster
         wounds.Clear();
     }
 
-    /// <summary>A place near the hero where nobody else is or goes.</summary>
+    /// <summary>A position near the hero where no other being is or goes.</summary>
     /// <param name="offset">From the hero to the nearest such place.</param>
     private Vector2 Beside(Vector2 hero, Vector2 offset)
     {

@@ -45,7 +45,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         TellWitnesses(MP.MOVE, P.MP_MOVE_MONSTERMOVE_NOTIFY, new MSG_WORD { dwObjectID = id, wData = (ushort)pace });
     }
 
-    /// <summary>Lets it live somewhere else from now on.</summary>
+    /// <summary>Moves the monster and its home to another position.</summary>
     public void Move(Vector2 to)
     {
         home = to;
@@ -53,7 +53,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         TellWitnesses(MP.MOVE, P.MP_MOVE_WARP, new MOVE_POS { dwObjectID = id, dwMoverID = id, cpos = to.ToWire() });
     }
 
-    /// <summary>Goes there, or as far as nothing stands in its way.</summary>
+    /// <summary>Goes there, or as far as the first obstacle.</summary>
     /// <returns>False when it can't go at all.</returns>
     private bool Go(Vector2 to, Gait pace, long now)
     {

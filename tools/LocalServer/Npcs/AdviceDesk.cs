@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>Tells a young hero what each level opens to him, and where to find it.</summary>
+/// <summary>Tells heroes of low level what each level unlocks, and where to find it.</summary>
 public sealed class AdviceDesk(World world)
 {
     private const int GuildLevel = 15;
@@ -24,7 +24,7 @@ public sealed class AdviceDesk(World world)
 
     public void Open()
     {
-        if (world.TestRuns) return; // they count the lines of the chat
+        if (world.TestRuns) return; // test runs count the lines of the chat
         FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
         world.Events.Fell += (hero, _) => hero.Signal(HowToRise);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.LocalServer;
 
-/// <summary>Whom a hero can deal with from where he stands.</summary>
+/// <summary>The NPCs that are near enough for a hero to deal with.</summary>
 public static class Earshot
 {
     private const float Reach = 1_000; // cm; clients speak from 700
@@ -15,7 +15,7 @@ public static class Earshot
         return People(hero.Place!).Where(person => Vector2.Distance(person.At, here) <= Reach);
     }
 
-    /// <summary>Somebody of that job is near enough to serve him.</summary>
+    /// <summary>Whether an NPC with this job is near enough to serve the hero.</summary>
     public static bool IsServedBy(this Hero hero, Job job) => hero.PeopleNear().Any(person => person.Job == job);
 
     public static Atlas.Person? PersonNear(this Hero hero, long unique) => hero.PeopleNear().FirstOrDefault(one => one.Unique == unique);

@@ -1,4 +1,4 @@
 namespace VQ.LocalServer;
 
-/// <summary>What kinds of people do, as their table numbers it.</summary>
+/// <summary>The jobs of NPCs, by their numbers in the table.</summary>
 public enum Job { Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Travels = 15 }

@@ -45,7 +45,7 @@ public sealed class MerchantDesk(World world)
 
     private static Item? TicketOf(Hero hero) => hero.Items.In(Slots.Bag).FirstOrDefault(item => item.Kind == BobusangSession.TicketItem);
 
-    // Clients empty a cell of the bag unasked only when its item is handed in.
+    // Clients empty a cell of the bag without a request only when its item is handed in.
     private static void TakeTicket(Hero hero, Item ticket)
     {
         hero.Forfeit(ticket);

@@ -4,8 +4,8 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// When and where the travelling merchant stands. Unless a game master sends him elsewhere, he spends twenty minutes of each half
-/// hour in the first town; in test runs he comes only when he is ordered to.
+/// When and where the travelling merchant appears: for twenty minutes of each half hour in the first town, unless a game master
+/// changes it. In test runs the merchant appears only by order.
 /// </summary>
 public sealed class MerchantRounds(World world)
 {
@@ -18,7 +18,7 @@ public sealed class MerchantRounds(World world)
 
     private readonly Dictionary<int, Visitor> present = []; // by channel
 
-    /// <summary>He still stands there.</summary>
+    /// <summary>Raised just before the merchant leaves the map.</summary>
     public event Action<Place>? Leaves;
 
     private bool ComesByHimself => !world.TestRuns && world.Lore.Rows(Goods).Count > 0;
@@ -52,7 +52,7 @@ public sealed class MerchantRounds(World world)
         for (var channel = 0; channel < world.Channels; channel++)
         {
             var visit = VisitOn(channel);
-            // The computer's clock was once ahead, and the next visit is where it stood then.
+            // The system clock was once ahead, so the next visit was planned too late.
             if (visit is { Ordered: false } && visit.From > now + pause + stay) visit = null;
             if (ComesByHimself && (visit == null || visit.Until <= now))
                 Plan(world.Atlas.First.Number, channel, visit != null && visit.Until + pause > now ? visit.Until + pause : now, stay);
@@ -73,7 +73,7 @@ public sealed class MerchantRounds(World world)
         Plans.Visits.Add(visit);
     }
 
-    // He waits for the first hero of that place, so that no map comes to life for him alone.
+    // The merchant appears only once a hero is on that map, so that no map is created for the merchant alone.
     private void Arrive(MerchantVisit visit)
     {
         if (present.ContainsKey(visit.Channel)) return;

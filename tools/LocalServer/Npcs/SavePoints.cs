@@ -1,9 +1,9 @@
 namespace VQ.LocalServer;
 
-/// <summary>Some people remember heroes, who then log in and rise again beside them.</summary>
+/// <summary>The NPCs that keep save points. Heroes who save beside one of them revive at that position.</summary>
 public static class SavePoints
 {
-    private const int Keeper = 30, OtherKeeper = 83; // kinds of people
+    private const int Keeper = 30, OtherKeeper = 83; // kinds of NPCs
 
     public static bool Keeps(Atlas.Person person) => person.Kind is Keeper or OtherKeeper;
 }

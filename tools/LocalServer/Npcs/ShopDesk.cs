@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The shops of the people, and the mall.</summary>
+/// <summary>The shops of NPCs, and the mall.</summary>
 public sealed class ShopDesk(World world, MerchantDesk merchant)
 {
     private const int NoMoney = 101, NoRoom = 102, NotHere = 103, NotOffered = 104; // why nothing is bought
@@ -63,7 +63,7 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
         var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn((price - tax) * pieces);
         if (!sale.Commit()) return sale.Fault == ExchangeFault.PurseFull ? PurseFull : NotSellable;
         WarBook.Collect(hero, tax * pieces);
-        // The money has gone out before this, so that the client can tell what the sale has brought.
+        // The money was sent before this, so that the client can show what the sale has earned.
         hero.Send(MP.ITEM, P.MP_ITEM_SELL_ACK, wish);
         return null;
     }

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lets heroes speak to the people of a map. What they say is in the clients' own tables.</summary>
+/// <summary>Lets heroes talk to the NPCs of a map. What they say is in the clients' own tables.</summary>
 public sealed class SpeechDesk(World world)
 {
     private const uint TooFar = 271;
@@ -18,12 +18,12 @@ public sealed class SpeechDesk(World world)
         routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, wish) => Remember(hero, wish.dwData));
 
         world.Orders.On("npcsnap", (hero, _) => hero.SignalInParts("@MOCKNPC@", Snapshot(hero)));
-        world.Orders.On("visitor", (hero, words) => // his number, kind, x and z
+        world.Orders.On("visitor", (hero, words) => // the NPC's number, kind, x and z
             Visitor.Bring(hero.Place!, "Visitor", new(words.Int(0), words.Int(1), new(words.Float(2), words.Float(3)))));
         world.Orders.On("crowd", (_, words) => Crowd(words.Int(0), words.Number<uint>(1)));
     }
 
-    // Clients number most people by themselves, so only the second value tells who is meant.
+    // Clients number most NPCs by themselves, so only the second value identifies one.
     private void Speak(Hero hero, MSG_DWORD2 wish)
     {
         if (hero.PersonNear(wish.dwData2) is not { } person)

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Somebody whom the server puts on a map. The people who are always there, clients put by themselves.</summary>
+/// <summary>An NPC that the server adds to a map. Clients add the permanent NPCs by themselves.</summary>
 public sealed class Visitor(uint id, string name, Atlas.Person person) : Being
 {
     public override uint Id => id;

@@ -2,16 +2,16 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>What the people of the maps and the mall have to offer, from the tables that clients show it from.</summary>
+/// <summary>What NPCs and the mall offer, from the same tables that clients use.</summary>
 public sealed class Wares
 {
-    /// <summary>Who sells which kind of item.</summary>
+    /// <summary>Which NPC sells which kind of item.</summary>
     public HashSet<(int Dealer, int Item)> Goods { get; init; } = [];
 
     /// <summary>The mall's catalogue. Clients name an offer by its place in it.</summary>
     public List<Offer> Mall { get; init; } = [];
 
-    /// <summary>Whose talk has a link through which portal.</summary>
+    /// <summary>Which NPC's dialogue has a link through which portal.</summary>
     public HashSet<(int Person, uint Portal)> Ways { get; init; } = [];
 
     public static Wares Read(TableFolder tables)

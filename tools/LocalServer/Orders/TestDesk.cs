@@ -3,12 +3,12 @@ using System.Numerics;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// In test runs, obeys the lines that begin with ".mock ". An order only sets the stage: what is being tested goes
+/// In test runs, obeys the lines that begin with ".mock ". Orders only prepare a test: what is being tested goes
 /// through the same desk as a player's request. Here are the orders that belong to no other desk.
 /// </summary>
 public sealed class TestDesk(World world)
 {
-    // Among so many gathered monsters there is always one of a kind that outlasts several arts.
+    // Among so many gathered monsters there is always one of a kind that survives several skills.
     private const int Pack = 5, Sturdy = 5;
     private const float SturdyBehind = 150; // cm; it is never the nearest
 
@@ -48,7 +48,7 @@ public sealed class TestDesk(World world)
     }
 
     /// <summary>Brings the nearest monsters around the hero, whole, and sends away any other that would be nearer than they.</summary>
-    /// <param name="distance">From him, in cm.</param>
+    /// <param name="distance">From the hero, in cm.</param>
     private void Gather(Hero hero, int count, float distance)
     {
         var here = hero.Walk.At(world.Now);

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A summoned pet. Its master's client leads it; the server lets it grow hungry and fond of him.</summary>
+/// <summary>A summoned pet. Its master's client moves it; the server changes its stamina and friendship.</summary>
 public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values) : Being
 {
     private const long Pulse = 10_000; // ms
@@ -28,7 +28,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     /// <summary>A game master has hidden its master, who goes on seeing it.</summary>
     public bool IsHiddenFrom(Hero hero) => master.Hidden && hero != master;
 
-    /// <param name="called">Out of its item just now; else it has come along to another map.</param>
+    /// <param name="called">Whether it was summoned from its item; otherwise it has followed its master to another map.</param>
     public void Come(bool called = true)
     {
         var retinue = Retinue.Of(master);
@@ -41,7 +41,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         master.Refit();
     }
 
-    /// <summary>Back into its item: the master's client won't call it again by itself.</summary>
+    /// <summary>Puts the pet back into its item: the master's client won't summon it again by itself.</summary>
     public void Seal()
     {
         Tell(P.MP_PET_SEAL_ACK);
@@ -104,7 +104,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         return (P.MP_USERCONN_PET_ADD, record);
     }
 
-    /// <summary>Each piece of pet gear adds as much again.</summary>
+    /// <summary>Friendship gained in one pulse: each piece of pet equipment adds the base value once more.</summary>
     private int Fondness() => FriendshipEachPulse * (1 + master.Items.In(Slots.PetWorn).Count());
 
     private bool IsCarried() => master.Items.WithId(summonItem) is { } item && !master.Items.Pledged.Contains(summonItem)

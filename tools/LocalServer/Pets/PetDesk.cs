@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What a master does with a pet that is out: leads it, rides it, feeds it, lets it rest, looks into its bag.</summary>
+/// <summary>A master's requests for a summoned pet: moving, riding, feeding and resting it, and opening its bag.</summary>
 public sealed class PetDesk(World world)
 {
     private const int FeedApple = 235;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What is kept of a pet. It lies in the item that summons it, and so changes hands with that.</summary>
+/// <summary>Saved values of a pet. They belong to the item that summons it, and so are traded with it.</summary>
 public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint Stamina, bool Dead = false)
 {
     public const int TopGrade = 3;
@@ -27,7 +27,7 @@ public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint 
 
     public int BagPages(Lore lore) => Math.Clamp(lore.Row("PetList", Kind)?.Int(PagesColumn + Grade) ?? 0, 0, 3);
 
-    /// <summary>What it does for its master, as rows of "PetBuffList".</summary>
+    /// <summary>The buffs that it gives its master, as rows of "PetBuffList".</summary>
     public IEnumerable<TableRow> Gifts(Lore lore) =>
         (lore.Row("PetList", Kind)?.Wholes(GiftsColumn + GiftsOfGrade * Grade, GiftsOfGrade) ?? [])
         .Where(gift => gift > 0).Select(gift => lore.Row("PetBuffList", gift)).OfType<TableRow>();

@@ -10,7 +10,7 @@ public sealed class PetRoom
     public int Places { get; set; } = 1;
 }
 
-/// <summary>The pets that a hero has out, in the order in which they came. They rest together, and share one bag.</summary>
+/// <summary>The summoned pets of a hero, in the order in which they came. They rest together, and share one bag.</summary>
 public sealed class Retinue
 {
     private const int PageCells = 20;
@@ -34,7 +34,7 @@ public sealed class Retinue
     /// <summary>Their rows of the pets' buffs; none while they rest.</summary>
     public IEnumerable<TableRow> Gifts(Lore lore) => Resting ? [] : pets.SelectMany(pet => pet.Values.Gifts(lore));
 
-    /// <summary>Where no place is free, the one that came first goes.</summary>
+    /// <summary>If no place is free, the pet that came first is removed.</summary>
     public void Add(Pet pet, int places)
     {
         while (pets.Count >= places) pets[0].Go();

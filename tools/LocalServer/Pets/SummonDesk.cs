@@ -54,7 +54,7 @@ public sealed class SummonDesk(World world)
         use.Accept();
     }
 
-    // A ridden one carries him on.
+    // A pet that was ridden is ridden again on the new map.
     private static void BringAlong(Hero hero)
     {
         foreach (var left in hero.Player.States.Of<Companions>().Pets)
@@ -97,7 +97,7 @@ public sealed class SummonDesk(World world)
         hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.Lore, "#PET_RESUMMON_VALID_TIME");
     }
 
-    /// <summary>Those that were out on his last map.</summary>
+    /// <summary>The pets that were summoned on the hero's last map.</summary>
     private sealed class Companions
     {
         public Pet[] Pets { get; set; } = [];

@@ -16,7 +16,7 @@ public sealed class BountyBook
 
     public IEnumerable<Bounty> HuntedBy(uint character) => Bounties.Where(bounty => bounty.IsHuntedBy(character));
 
-    /// <summary>A further prize on the same head is added to the first. The wanted lose their own rights.</summary>
+    /// <summary>A further prize on the same outlaw is added to the first. Outlaws lose their own rights to hunt.</summary>
     public void Put(uint outlaw, string name, uint prize)
     {
         var bounty = Against(outlaw);
@@ -32,7 +32,7 @@ public sealed record Bounty(uint Id, uint Outlaw, string Name)
 {
     public uint Prize { get; set; }
 
-    /// <summary>Who holds the right to hunt him, with the day on which he bought it.</summary>
+    /// <summary>The characters with the right to hunt the outlaw, and the day on which each bought it.</summary>
     public Dictionary<uint, string> Hunters { get; init; } = [];
 
     public bool IsHuntedBy(uint character) => Hunters.ContainsKey(character);

@@ -3,7 +3,7 @@ using static VQ.Net.WantedSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The murdered put prizes on their killers; hunters buy the right to them, and the first who kills one is paid.</summary>
+/// <summary>Murdered players put prizes on their killers; hunters buy the right to them, and the first to kill one is paid.</summary>
 public sealed class BountyDesk(World world)
 {
     private const int MostHunters = 10;
@@ -121,7 +121,7 @@ public sealed class BountyDesk(World world)
             Close(bounty, Ending.CharacterDeleted, hunter => Tell(hunter, P.MP_WANTED_NOTCOMPLETE_BY_DELCHR_TO_CL, bounty.Id));
     }
 
-    /// <param name="tell">A hunter who plays just now. His client writes the journal's line by itself.</param>
+    /// <param name="tell">Tells a hunter who is online, and whose client adds the journal entry by itself.</param>
     private void Close(Bounty bounty, Ending ending, Action<Hero> tell)
     {
         Book.Bounties.Remove(bounty);
@@ -134,7 +134,7 @@ public sealed class BountyDesk(World world)
 
     private sealed class Grudge
     {
-        /// <summary>On whom he may put a prize; 0 for nobody.</summary>
+        /// <summary>The character on whom the victim may put a prize; 0 for none.</summary>
         public uint Killer { get; set; }
     }
 }

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The killing mode: who is in it may strike and be struck, and whoever kills the peaceful gets bad fame for it.</summary>
+/// <summary>PK mode: players in it may attack and be attacked. Killing a player who is not in it brings bad fame.</summary>
 public sealed class PkDesk(World world)
 {
     public const uint FameForMurder = 5;
@@ -14,11 +14,11 @@ public sealed class PkDesk(World world)
 
     public static bool InMode(Hero hero) => ModeOf(hero).On;
 
-    /// <summary>The permission of a map has changed.</summary>
+    /// <summary>To be called when the PK permission of a map has changed.</summary>
     public static void TellPermit(World world, ushort map)
     {
         Hero[] heroes = [.. world.Heroes.Where(hero => hero.Map.Number == map)];
-        // The permission's own message takes no aura away.
+        // The permission message does not remove the PK aura.
         foreach (var hero in heroes) EndIfForbidden(hero);
         foreach (var hero in heroes)
         {

@@ -4,7 +4,7 @@ using static VQ.Net.PkSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>A killer opens hidden cells on his victim's belongings. The victim lies until that is over.</summary>
+/// <summary>After a PK kill the killer opens hidden cells for the victim's belongings. Until it ends the victim can't revive.</summary>
 public sealed class PkLootDesk(World world)
 {
     private const long Lasts = LootDelay + LootLimit + 1_000; // ms; the looter's client ends it before
@@ -85,7 +85,7 @@ public sealed class PkLootDesk(World world)
         else Tell(looter, P.MP_PK_LOOTING_NOLOOTING, victim, (uint)cell);
     }
 
-    // Only what he could have given away.
+    // Only items that the victim could trade.
     private bool TakeItem(Hero looter, Hero victim, ushort cell)
     {
         Item[] loose = [.. victim.Items.In(Slots.Bag).Where(item => victim.Tradable(item.Position, item.Id) != null)];

@@ -3,7 +3,7 @@ using static VQ.Net.WantedSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The pages of the wanted list. Anybody may read them.</summary>
+/// <summary>The pages of the wanted list. All players may read them.</summary>
 public sealed class WantedListDesk(World world)
 {
     private const byte ByPrize = 1, ByName = 2; // any other order is the newest first

@@ -2,8 +2,8 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A quest that a pass starts: into a boss's room, to his chest, and out again.</summary>
-/// <param name="Chest">The person who appears when the boss has fallen.</param>
+/// <summary>A quest that a pass starts: enter a boss's room, open the chest there, and leave again.</summary>
+/// <param name="Chest">Unique index of the chest, an NPC that appears when the boss is dead.</param>
 /// <param name="Prize">The item in the chest.</param>
 /// <param name="Steps">Those that run at each <see cref="BossQuestPhase"/>.</param>
 public sealed record BossQuest(ushort Quest, ushort Pass, int Room, int Chest, ushort Prize, uint Exp, uint Money, ushort[][] Steps)
@@ -18,7 +18,7 @@ public sealed record BossQuest(ushort Quest, ushort Pass, int Room, int Chest, u
 
     public static BossQuest? OfRoom(Atlas.Map map) => Array.Find(All, quest => quest.Room == map.Number);
 
-    /// <summary>Null unless it runs for him.</summary>
+    /// <summary>Null unless the hero has begun this quest and not completed it.</summary>
     public BossQuestPhase? PhaseOf(Hero hero) => Entry(hero) is { } entry ? (BossQuestPhase)entry.Progress : null;
 
     public QuestLog.Entry? Entry(Hero hero) => QuestLog.Of(hero).Find(Quest) is { Completed: false } entry ? entry : null;

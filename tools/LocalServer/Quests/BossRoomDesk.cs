@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Passes, the rooms that they open, and the chests in there. A party shares its room; each member has a quest of his own.
+/// Passes, the rooms that they open, and the chests in there. A party shares its room; each member has their own quest.
 /// </summary>
 public sealed class BossRoomDesk(World world)
 {
@@ -69,7 +69,7 @@ public sealed class BossRoomDesk(World world)
         foreach (var hero in room.All<Hero>()) hero.Signal(ChestCame);
     }
 
-    // Stage, level, money, party, map and channel, the passes and the prizes that he holds, and the steps that run.
+    // Stage, level, money, party, map and channel, how many passes and prizes the hero has, and the steps that run.
     private static string Snapshot(Hero hero)
     {
         var character = hero.Character;

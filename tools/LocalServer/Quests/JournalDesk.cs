@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Keeps what a character has done lately, and what he wants to keep for good.</summary>
+/// <summary>Keeps a character's latest journal entries, and those that the player has saved.</summary>
 public sealed class JournalDesk(World world)
 {
     private const int MostEntries = 100, MostSaved = 50;

@@ -3,8 +3,8 @@ using VQ.Data;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Quests that a letter starts, each once: so many monsters of one kind, slain by the hero or his party, or somebody to see.
-/// In ordinary play, who has done what one letter asks gets the next.
+/// Quests that a letter starts, each once: to kill monsters of one kind, alone or in a party, or to talk to an NPC.
+/// Outside test runs, a hero who has completed one gets the next letter.
 /// </summary>
 public sealed class LetterDesk(World world)
 {
@@ -57,7 +57,7 @@ public sealed class LetterDesk(World world)
                 if (!asksFor(letter)) continue;
                 if (++entry.Progress < letter.Count) hero.Signal($"{name} {entry.Progress} / {letter.Count}");
             }
-            // Whose bag was full gets the prize after his next kill or talk.
+            // A hero whose bag was full gets the prize after the next kill or talk.
             if (entry.Progress >= letter.Count) Finish(hero, entry, letter);
         }
     }
@@ -81,7 +81,7 @@ public sealed class LetterDesk(World world)
         else Deliver(hero);
     }
 
-    /// <summary>Brings the next letter, unless he still has one to read or to follow.</summary>
+    /// <summary>Gives the hero the next letter, unless there is still one to read or to complete.</summary>
     private void Deliver(Hero hero)
     {
         var log = QuestLog.Of(hero);
@@ -91,7 +91,7 @@ public sealed class LetterDesk(World world)
 
     private static bool Holds(Hero hero, Letter letter) => hero.Items.All.Any(item => item.Kind == letter.Item);
 
-    /// <param name="Monster">Whom to slay; 0 where it is a person to see.</param>
+    /// <param name="Monster">The kind to kill; 0 where the letter asks to talk to an NPC.</param>
     private sealed record Letter(ushort Quest, ushort Step, ushort Item, int Monster, int Count, int Person, uint Exp, uint Money,
         ushort Prize, uint Pieces, string Task)
     {

@@ -12,7 +12,7 @@ public sealed class QuestLog
 
     public Entry? Find(int quest) => Quests.Find(entry => entry.Quest == quest);
 
-    /// <summary>After the hero's record, with which the client has forgotten them.</summary>
+    /// <summary>To be called after the hero's record, which makes the client forget the quests.</summary>
     public static void Send(Hero hero)
     {
         var quests = Of(hero).Quests;
@@ -40,7 +40,7 @@ public sealed class QuestLog
         return entry;
     }
 
-    /// <summary>Gives him an item for what he has done, and says so when he has no room for it.</summary>
+    /// <summary>Gives the hero an item as a reward. Without room for it, tells the hero and returns false.</summary>
     public static bool Reward(Hero hero, ushort kind, uint pieces)
     {
         var exchange = hero.Items.Exchange().Give(kind, pieces);
@@ -56,10 +56,10 @@ public sealed class QuestLog
         [JsonInclude] public ushort[] Steps { get; private set; } = [];
         [JsonInclude] public bool Completed { get; private set; }
 
-        /// <summary>How far it has come, in its desk's own terms.</summary>
+        /// <summary>Progress of the quest; what the number means depends on the desk.</summary>
         public int Progress { get; set; }
 
-        /// <summary>From now on these steps run, and no others.</summary>
+        /// <summary>Replaces the steps that run, and tells the client.</summary>
         public void Run(Hero hero, ushort[] steps)
         {
             foreach (var step in Steps.Except(steps)) Tell(hero, P.MP_SUBQUEST_END_ACK, step);

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>At the master of stages a hero chooses his side, and later takes its second step.</summary>
+/// <summary>At the stage master a hero chooses the first stage of one of two paths, and later advances to the second.</summary>
 public sealed class StageDesk(World world)
 {
     private const int Master = 608, FirstLevel = 40, SecondLevel = 70;

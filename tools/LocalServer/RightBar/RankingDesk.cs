@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The best heroes and guilds, for whoever enters, and for everybody when they have changed.</summary>
+/// <summary>Sends the rankings of heroes and guilds on request, and to all players when they have changed.</summary>
 public sealed class RankingDesk(World world)
 {
     private const int MostRows = 100, TimeSize = 64, NameSize = 17;
@@ -59,7 +59,7 @@ public sealed class RankingDesk(World world)
 
     private static uint PointsOf(Guild guild) => (uint)(1_000 * guild.Level + 10 * guild.Members.Sum(member => member.Level));
 
-    /// <param name="firstRanks">Who stood where when he was first ranked today.</param>
+    /// <param name="firstRanks">By id, the rank that an entry had when it was first ranked today.</param>
     private static Entry[] Rank(Dictionary<uint, int> firstRanks, IEnumerable<Entry> all)
     {
         Entry[] best = [.. all.OrderByDescending(entry => entry.Points).ThenBy(entry => entry.Id).Take(MostRows)];

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>VIP levels and their boxes. No payment service stands behind this server: an order or a game master tops up.</summary>
+/// <summary>VIP levels and their boxes. This server has no payment service: an order or a game master tops up.</summary>
 public sealed class VipDesk(World world)
 {
     public void Open(Routes<Hero> routes)

@@ -4,8 +4,8 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Lets in who brings a ticket from the login server, then hears his requests: those of the character
-/// screen, and while his hero is on a map those of the world.
+/// Lets in players with a ticket from the login server, then serves their requests: those of the character
+/// screen, and while their hero is on a map those of the world.
 /// </summary>
 public sealed class AgentServer(World world, Tickets tickets, Players players, Routes<Player> selection, Func<Socket, Peer> connect)
 {

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Tells a player who his characters are. The first list of a connection also starts its cipher.</summary>
+/// <summary>Sends players the list of their characters. The first list of a connection also starts its cipher.</summary>
 public static class CharacterList
 {
     public static void Send(Player player) => Send(player, Describe(player));
@@ -16,7 +16,7 @@ public static class CharacterList
         list.deinit = RandomKeys();
         HselKeyExchange.ComputeMix(list, out var taken, out _, out _, out _);
         list.eninit.Keys.iRightMultiGab += taken; // both sides take it off again: it has to be odd afterwards
-        Send(player, list); // the last thing said in the clear
+        Send(player, list); // the last message that is not encrypted
 
         HselKeyExchange.CorrectKeys(list, player.Account.Index, key, out var send, out var receive);
         peer.StartCipher(Stream(send), Stream(receive));

@@ -20,7 +20,7 @@ public sealed class Player(ILink peer, Account account, World world)
     /// <summary>Where the next entry into the world leads; null when none was granted.</summary>
     public Journey? Journey { get; set; }
 
-    /// <summary>What desks remember of him until his character logs out.</summary>
+    /// <summary>What desks remember of the player until the character logs out.</summary>
     public States States { get; private set; } = new();
 
     public Character? Find(uint character) => account.Characters.Find(c => c.Id == character);
@@ -50,7 +50,7 @@ public sealed class Player(ILink peer, Account account, World world)
     public void LeaveWorld()
     {
         if (Hero is not { Place: { } place } hero) return;
-        Hero = null; // first: whoever hears of it can't make him leave once more
+        Hero = null; // first, so that no event handler can make the hero leave a second time
         world.Events.OnLeaving(hero);
         hero.RememberSpot();
         place.Leave(hero);

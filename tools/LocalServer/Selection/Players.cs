@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Everybody at the agent server. An account is there once.</summary>
+/// <summary>The players at the agent server, at most one for each account.</summary>
 public sealed class Players(World world)
 {
     private readonly Dictionary<Account, Player> online = [];
@@ -37,7 +37,7 @@ public sealed class Players(World world)
         Log.Info($"[server] {player.Account.Name} is gone");
     }
 
-    /// <summary>Breaks every connection, without a word.</summary>
+    /// <summary>Breaks every connection without a message.</summary>
     public void CutAll()
     {
         foreach (var player in online.Values.ToArray()) player.Peer.Cut();

@@ -24,7 +24,7 @@ public static class TestCharacter
 
     public static void Equip(Character character, AccountBook book)
     {
-        if (character.Name.StartsWith("NewQA", StringComparison.Ordinal)) return; // he starts as in ordinary play
+        if (character.Name.StartsWith("NewQA", StringComparison.Ordinal)) return; // this character starts as in ordinary play
         character.Money = Money;
         character.Gold = Gold;
         foreach (var (kind, position) in skills) character.Skills.Add(new(book.NewId(), kind, position, Level: 1));

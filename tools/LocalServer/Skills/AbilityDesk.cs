@@ -74,7 +74,7 @@ public sealed class AbilityDesk(World world)
         }
     }
 
-    // The client takes the cost off by itself.
+    // The client subtracts the cost by itself.
     private bool Raise(Hero hero, int id, bool withPoints)
     {
         var abilities = Abilities.Of(hero.Character);

@@ -21,7 +21,7 @@ public sealed class LearningDesk(World world)
         world.Orders.On("skillexp", (hero, words) => hero.States.Of<Practice>().Rate = words.Number<uint>(0));
     }
 
-    /// <summary>False when he knows it already, or has no room for it.</summary>
+    /// <summary>False when the hero knows the skill already, or has no room for it.</summary>
     public static bool Teach(Hero hero, int skill, byte level, int bookKind = 0)
     {
         if (FreePosition(hero.Character, bookKind) is not { } position || hero.Character.Skills.Exists(known => known.Kind == skill))
@@ -32,7 +32,7 @@ public sealed class LearningDesk(World world)
         return true;
     }
 
-    /// <summary>Leads a skill that he knows to a higher grade.</summary>
+    /// <summary>Raises a skill that the hero knows to a higher grade.</summary>
     public static void Raise(Hero hero, int kind, byte level)
     {
         if (hero.Character.Skills.Find(known => known.Kind == kind && known.Level < level) is not { } skill) return;
@@ -59,7 +59,7 @@ public sealed class LearningDesk(World world)
         var hero = use.Hero;
         var book = use.Kind;
         var may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
-        // An art whose book has a grade must first be proven on the training ground.
+        // A skill whose book has a grade must first pass a trial on the training ground.
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
         {
             use.Accept();

@@ -14,7 +14,7 @@ public static class QuickDesk
             && Change(hero, m.SrcPos, m.SrcItemIdx, _ => m.QuickPos));
     }
 
-    /// <summary>The hero's skills, and the items on his bar, as test runs compare them with the client's.</summary>
+    /// <summary>The hero's skills, and the items on the quick bar, as test runs compare them with the client's.</summary>
     public static string Snapshot(Character character) => string.Join(' ', character.Skills
         .Select(skill => $"S{skill.Position}:{skill.Kind}:{skill.Level}:{skill.Exp}:{skill.Quick:X4}")
         .Concat(character.Items.Where(item => item.Quick != 0).Select(item => $"I{item.Position}:{item.Kind}:{item.Quick:X4}"))

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>Counts what a hero's ability buttons have really made his client send, for the order "slotactions".</summary>
+/// <summary>Counts the requests that a client has sent for its ability buttons, for the order "slotactions".</summary>
 internal sealed class SlotActions
 {
     private int starts, stops, greetings;

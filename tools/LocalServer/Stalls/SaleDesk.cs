@@ -3,7 +3,7 @@ using static VQ.Net.StallSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>A visitor buys from a stall or sells into it, at the price that he names or not at all.</summary>
+/// <summary>Visitors buy from a stall or sell to it. The request names the price, which must still be the stall's.</summary>
 public static class SaleDesk
 {
     private const int Done = 0;

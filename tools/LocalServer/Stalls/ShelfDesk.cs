@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What an owner does to his stall's listings. Visitors see each change at once.</summary>
+/// <summary>Changes that owners make to the listings of their stall. Visitors see each change at once.</summary>
 public static class ShelfDesk
 {
     private const int MostWanted = 20, HighestBid = 1_000_000_000;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A street stall. What it sells stays in its owner's bag, pledged, until somebody buys it.</summary>
+/// <summary>A street stall. What it sells stays in its owner's bag, pledged, until it is bought.</summary>
 public sealed class Stall(Hero owner, ushort kind, Vector2 spot)
 {
     public Hero Owner => owner;

@@ -7,7 +7,7 @@ namespace VQ.LocalServer;
 public sealed class StallDesk(World world)
 {
     private const int StallAbility = 406;
-    private const float Leeway = 500; // cm that an owner may be away from where he opened
+    private const float Leeway = 500; // cm that an owner may be away from the stall
 
     public void Open(Routes<Hero> routes)
     {

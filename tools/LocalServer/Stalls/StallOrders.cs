@@ -38,7 +38,7 @@ public sealed class StallOrders(World world)
         }
     }
 
-    /// <param name="number">Varies his title and his prices.</param>
+    /// <param name="number">Varies the stall's title and prices.</param>
     private static void Keep(StandIn keeper, int kind, int number)
     {
         var markup = (uint)(number * 7 % 31);
@@ -73,7 +73,7 @@ public sealed class StallOrders(World world)
             new StallRegistWanted { Item = item, Volume = first.Volume, Money = price });
     }
 
-    /// <summary>He buys so many of the first thing that the hero's stall sells, or sells it so many of the first that it wants.</summary>
+    /// <summary>Buys so many of the first item that the hero's stall sells, or sells it so many of the first that it wants.</summary>
     private static void Visit(StandIn guest, Hero owner, int count)
     {
         if (Stall.KeptBy(owner) is not { } stall || stall.Offers.FirstOrDefault() is not { } first) throw new WrongWordsException();

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// A player without a client, for test runs. He is seen, found and served like any other.
+/// A scripted player without a client, for test runs, who is seen, found and served like any other.
 /// </summary>
 public sealed class StandIn : ILink
 {
@@ -13,7 +13,7 @@ public sealed class StandIn : ILink
     private readonly Dictionary<int, Action<Packet>> habits = [];
     private readonly Queue<Packet> heard = [];
 
-    /// <summary>He plays the account's first character.</summary>
+    /// <summary>Plays the account's first character.</summary>
     internal StandIn(World world, Account account)
     {
         this.world = world;
@@ -23,10 +23,10 @@ public sealed class StandIn : ILink
 
     public Character Character { get; }
 
-    /// <summary>Null while he is on no map.</summary>
+    /// <summary>Null while the stand-in is on no map.</summary>
     public Hero? Hero => player.Hero;
 
-    /// <summary>What he does, one beat later, when the server sends him this.</summary>
+    /// <summary>Sets how the stand-in reacts to this message from the server, one beat later.</summary>
     public void On<T>(int category, int protocol, Action<T> react) where T : IWireStruct, new() =>
         habits[category << 8 | P.Wire(protocol)] = packet => react(packet.Read(new T()));
 
@@ -41,7 +41,6 @@ public sealed class StandIn : ILink
         if (habits.ContainsKey(category << 8 | P.Wire(protocol))) heard.Enqueue(new(PacketBuilder.Build(category, protocol, body)));
     }
 
-    /// <summary>He logs out.</summary>
     public void Close() => player.LogOut();
 
     public void Cut() => Close();
@@ -54,7 +53,7 @@ public sealed class StandIn : ILink
         Hero.EndArrival();
     }
 
-    /// <summary>Acts on what he has heard. The world's beat calls it.</summary>
+    /// <summary>Reacts to the messages received since the last call. The world's beat calls it.</summary>
     public void React()
     {
         for (var left = heard.Count; left > 0; left--)

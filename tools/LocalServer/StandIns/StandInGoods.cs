@@ -6,14 +6,14 @@ namespace VQ.LocalServer;
 /// <summary>Gives stand-ins the items that a test order needs. An unknown item or a full bag fails the order.</summary>
 public static class StandInGoods
 {
-    /// <returns>The item as it lies in his bag.</returns>
+    /// <returns>The item as it is in the stand-in's bag.</returns>
     public static Item Receive(this StandIn standIn, int kind)
     {
         var gift = standIn.Hero!.Items.Exchange().Give(kind);
         return gift.Commit() ? gift.Changed[0] : throw new WrongWordsException();
     }
 
-    /// <summary>Puts so many pieces into a slot of their own, also where he has a stack of that kind already.</summary>
+    /// <summary>Puts so many pieces into a free slot, even if there is a stack of that kind already.</summary>
     public static ITEMBASE Supply(this StandIn standIn, int kind, int count)
     {
         var hero = standIn.Hero!;

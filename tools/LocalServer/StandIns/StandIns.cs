@@ -12,11 +12,11 @@ public sealed class StandIns(World world)
 
     private readonly Dictionary<uint, StandIn> all = [];
 
-    /// <summary>A new one, before he is on a map: desks give him their habits here.</summary>
+    /// <summary>Raised for each new stand-in, before they enter a map: desks add their reactions here.</summary>
     public event Action<StandIn>? Made;
 
-    /// <summary>Makes him when he is new, and puts him beside the hero unless he is on that map already.</summary>
-    /// <param name="id">His object id, from 30001 on.</param>
+    /// <summary>Finds or makes a stand-in, and puts them beside the hero unless they are on that map already.</summary>
+    /// <param name="id">The stand-in's object id, from 30001 on.</param>
     /// <param name="woman">Null where it doesn't matter.</param>
     public StandIn Bring(uint id, string name, Hero to, bool? woman = null) =>
         Bring(id, name, to.Place!, to.Walk.At(world.Now) + beside, woman);

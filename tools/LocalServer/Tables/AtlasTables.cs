@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 /// <summary>Makes the atlas from the game's tables.</summary>
 public static class AtlasTables
 {
-    /// <summary>Two maps with nobody on them, for a server without tables. Places and keys are those of the sample content.</summary>
+    /// <summary>Two empty maps, for a server without tables. Places and keys are those of the sample content.</summary>
     private static readonly Atlas bare = MakeBare();
 
     public static Atlas Read(TableFolder tables)
@@ -45,7 +45,7 @@ public static class AtlasTables
         return maps;
     }
 
-    // A village is where heroes can make themselves at home.
+    // A map is a village if one of its NPCs keeps a save point.
     private static Atlas.Map MakeMap(TableFolder tables, TableFolder.Region region, Atlas.Person[] people) =>
         new(region.Id, Array.Exists(people, SavePoints.Keeps), new(region.X, region.Z))
         {

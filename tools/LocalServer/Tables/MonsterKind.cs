@@ -26,13 +26,13 @@ public sealed record MonsterKind(int Number)
     public float Run { get; init; }
     public float Flee { get; init; }
 
-    /// <summary>So near a hero may come before it attacks; 0 for one that only strikes back.</summary>
+    /// <summary>Distance at which it attacks a hero; 0 for one that only strikes back.</summary>
     public float Sight { get; init; }
-    /// <summary>How far it strikes, from skin to skin.</summary>
+    /// <summary>Attack range, measured between the edges of both bodies.</summary>
     public float Reach { get; init; } = 80;
     public bool Boss { get; init; }
 
-    /// <summary>It stands where it grows, and strikes nobody.</summary>
+    /// <summary>It can't move, and never attacks.</summary>
     public bool Rooted => Walk == 0;
 
     public static MonsterKind From(TableRow row) => new(row.Int(0))

@@ -16,7 +16,7 @@ public sealed class TableFolder(string packaged)
         return File.Exists(file) ? Db.Parse(name, File.ReadAllText(file)).Rows : default;
     }
 
-    /// <summary>Every map that heroes can travel to, first the one where new ones begin. None when nobody has made any content.</summary>
+    /// <summary>Every map that heroes can travel to, first the one where new heroes begin. Empty when there is no content.</summary>
     public Region[] ReadRegions()
     {
         var file = Path.Combine(packaged, "resources", Regions);

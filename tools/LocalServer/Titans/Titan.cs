@@ -15,7 +15,7 @@ public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow ro
 
     public uint MostFuel => (uint)Value(TitanColumn.Fuel);
 
-    /// <summary>Null when he has none, or its paper is gone.</summary>
+    /// <summary>Null when the hero has none, or its paper is gone.</summary>
     public static Titan? Of(Hero hero) =>
         hero.Items.All.FirstOrDefault(item => item.Titan?.Owner == hero.Id) is { Titan: { } values } paper
         && hero.World.Lore.Row(TitanGrades.Table, values.Kind) is { } row
@@ -39,7 +39,7 @@ public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow ro
         return look;
     }
 
-    /// <summary>Its grade's values, and what it wears.</summary>
+    /// <summary>The values of its grade plus those of its equipment.</summary>
     public TitanWorkshop.Stats Stats()
     {
         var worn = hero.Items.In(Slots.Titan).Select(item => hero.World.Lore.Item(item.Kind)).OfType<ItemInfo>().ToList();

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Takes a hero's name off his titan's paper: the one titan craft whose requests clients send.</summary>
+/// <summary>Removes the owner from a titan's paper: the only titan craft whose requests clients send.</summary>
 public static class TitanDissolutionDesk
 {
     public static void Open(Routes<Hero> routes)

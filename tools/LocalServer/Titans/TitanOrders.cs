@@ -23,7 +23,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     private static bool Deliver(Hero hero, Exchange exchange)
     {
         if (!exchange.Commit()) return false;
-        // The one answer that puts items into any slot without a word.
+        // The only answer that puts items into any slot without a chat line.
         hero.Send(MP.TITAN, P.MP_ITEM_TITANUPGRADE_ACK, ItemWire.Obtained(hero, exchange.Changed));
         return true;
     }
@@ -59,7 +59,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
         }
     }
 
-    /// <summary>A registered titan with a full tank and all its equipment, of which the helmet is worn down.</summary>
+    /// <summary>Gives the hero a registered titan with full fuel and all its equipment, of which the helmet is worn down.</summary>
     private void Give(Hero hero)
     {
         var exchange = hero.Items.Exchange();

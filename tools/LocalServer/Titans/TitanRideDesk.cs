@@ -103,7 +103,7 @@ public sealed class TitanRideDesk(World world)
         if (Rides(hero)) ShowLook(hero, Seat(hero, titan));
     }
 
-    // A part comes off by an ordinary move, which knows nothing of titans.
+    // Equipment is taken off by an ordinary item move, which does not tell the titan.
     private void Watch()
     {
         for (var i = riders.Count - 1; i >= 0; i--)

@@ -3,13 +3,13 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What is kept of a titan. It lies in the paper that calls it, and so changes hands with that.</summary>
-/// <param name="Owner">The character who has registered it; 0 for nobody.</param>
+/// <summary>Saved values of a titan. They belong to the paper that calls it, and so are traded with it.</summary>
+/// <param name="Owner">The character who has registered it; 0 for none.</param>
 public sealed record TitanValues(ushort Kind, ushort Grade, uint Fuel, uint Spell, uint Owner)
 {
     public const ushort UsualScale = 90; // per cent
 
-    /// <summary>With a full tank. A paper names its titan where a weapon names its skill.</summary>
+    /// <summary>A titan with full fuel and spell. A paper names its titan where a weapon names its skill.</summary>
     public static TitanValues New(Lore lore, ItemInfo paper, uint owner)
     {
         var row = lore.Row(TitanGrades.Table, paper.PlusMugongIdx);

@@ -41,7 +41,7 @@ public sealed class Barter
         Facing(by).Tell(P.MP_EXCHANGE_UNLOCK);
     }
 
-    /// <summary>What either side has agreed to is no longer what lies on the table.</summary>
+    /// <summary>An offer has changed, so both sides have to lock and confirm again.</summary>
     public void Changed(Hero by)
     {
         Asker.Coins = Asked.Coins = null;
@@ -72,7 +72,7 @@ public sealed class Barter
         Asked.TellSettled(second);
     }
 
-    /// <param name="by">The reason is about him, and is told to the other.</param>
+    /// <param name="by">The hero whom the reason is about; it is sent to the other one.</param>
     public void Cancel(Hero by, ExchangeEnd reason)
     {
         Close();
@@ -80,7 +80,7 @@ public sealed class Barter
         Facing(by).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)reason });
     }
 
-    /// <summary>Frees both heroes and their items, without a word.</summary>
+    /// <summary>Releases both heroes and their items, without a message.</summary>
     public void Close()
     {
         foreach (var offer in (Offer[])[Asker, Asked])

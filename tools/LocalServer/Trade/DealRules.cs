@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What trades, stalls and the coin desks do alike.</summary>
+/// <summary>Rules that trades, stalls and the coin desks share.</summary>
 public static class DealRules
 {
     private const int UniqueMayBeTraded = 3; // column
@@ -21,7 +21,7 @@ public static class DealRules
         return kind.Kind == ItemKind.Unique && lore.Row("UniqueItemOptionList", item.Kind)?.Int(UniqueMayBeTraded) == 0 ? null : item;
     }
 
-    /// <summary>An exchange that tells nothing by itself.</summary>
+    /// <summary>An exchange that sends no notice of money by itself.</summary>
     public static Exchange Quiet(this Hero hero)
     {
         var exchange = hero.Items.Exchange();
@@ -29,7 +29,7 @@ public static class DealRules
         return exchange;
     }
 
-    /// <summary>Sets his money and his coins, without a line in his chat.</summary>
+    /// <summary>Sends the hero's money and coins, without a line in the chat.</summary>
     public static void TellBalances(this Hero hero)
     {
         Tell(P.MP_ITEM_MONEY, hero.Character.Money, (byte)MoneyNotice.Silent);
@@ -39,7 +39,7 @@ public static class DealRules
             new MSG_MONEY { dwObjectID = hero.Id, dwTotalMoney = balance, dwRealMoney = balance, bFlag = flag });
     }
 
-    /// <summary>The records that describe these items to somebody who doesn't own them.</summary>
+    /// <summary>The records that describe these items to a player who doesn't own them.</summary>
     public static CAddableInfoList Records(IEnumerable<Item> items)
     {
         var records = new CAddableInfoList();

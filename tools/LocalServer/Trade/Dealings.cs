@@ -1,11 +1,11 @@
 namespace VQ.LocalServer;
 
-/// <summary>The one business that a hero may have with other players at a time.</summary>
+/// <summary>The trade or the stall that a hero takes part in: only one at a time.</summary>
 public sealed class Dealings
 {
     public Barter? Barter { get; set; }
 
-    /// <summary>His own, or the one that he visits.</summary>
+    /// <summary>The hero's own stall, or the one that the hero visits.</summary>
     public Stall? Stall { get; set; }
 
     public bool Busy => Barter != null || Stall != null;

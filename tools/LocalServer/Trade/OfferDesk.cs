@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What is done at the table of a trade: offering, locking, confirming, and swapping coins at the pool's price.</summary>
+/// <summary>The steps of a trade: offering, locking, confirming, and swapping coins at the pool's price.</summary>
 public static class OfferDesk
 {
     private const int RecordsGap = 14;
@@ -78,7 +78,7 @@ public static class OfferDesk
         table.Own.Confirmed = true;
         table.Own.Tell(P.MP_EXCHANGE_EXCHANGE_ACK);
         if (table.Other.Confirmed) table.Barter.Settle();
-        else table.Other.Hero.Signal("คู่ค้ายืนยันแล้ว"); // his client has no message for it
+        else table.Other.Hero.Signal("คู่ค้ายืนยันแล้ว"); // the client has no message for it
         return true;
     }
 

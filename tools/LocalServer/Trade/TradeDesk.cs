@@ -23,14 +23,14 @@ public sealed class TradeDesk(World world)
 
     private void Invite(Hero hero, uint id)
     {
-        // Two who have invited each other are agreed.
+        // Inviting a player who has invited the hero counts as accepting.
         if (InvitationTo(hero)?.Asker.Hero.Id == id)
         {
             Accept(hero);
         }
         else if (hero.Place!.Find(id) is not Hero asked || asked == hero || !hero.FreeToDeal() || !Near(hero, asked))
         {
-            // His client takes this for the end of whatever it was in.
+            // The client takes this refusal for the end of any trade that it was in.
             Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.Cancelled);
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_NACK);
         }

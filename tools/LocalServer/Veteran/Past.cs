@@ -3,14 +3,14 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What the <see cref="Veteran"/> has done and whom she has met.</summary>
-/// <param name="self">Plays her, on her map.</param>
+/// <summary>Gives the <see cref="Veteran"/> a past: levels, friends, a guild, mall goods and a pet.</summary>
+/// <param name="self">The stand-in who plays the veteran, already on a map.</param>
 internal sealed class Past(World world, StandIn self)
 {
     private const int Level = 35, TopSung = 12;
     private const int Party = 403, Stall = 406, BuyStall = 413;
     private const int MerchantTicket = 8014, Fox = 55889, Wings = 62260;
-    private const int Mentor = 1; // among her acquaintances
+    private const int Mentor = 1; // index among the friends
 
     // The test character's five skills, and as many more.
     private static readonly (int Kind, int Sung)[] moreSkills = [(102, 0), (103, TopSung), (104, 4), (702, 3), (902, 6)];
@@ -103,7 +103,7 @@ internal sealed class Past(World world, StandIn self)
         }
     }
 
-    // A logout sends a pet home, so it is called when she is back.
+    // A logout seals the pet, so it is summoned again at each login.
     private void KeepPet()
     {
         Order($"mallitem {Fox}");
@@ -128,7 +128,7 @@ internal sealed class Past(World world, StandIn self)
         who.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, new MSG_WORD2 { wData1 = Wings, wData2 = wings.Position });
     }
 
-    /// <summary>Everybody came to her side; now they stand before her, each with room for his name.</summary>
+    /// <summary>Spreads the other players out in front of the veteran, so that their names don't overlap.</summary>
     private void Scatter()
     {
         const float radius = 360; // cm

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// The player of the live check, who has been on this server for long. Before her client comes, a stand-in plays her
-/// past through the ordinary desks; then the book holds it, and the people around her stay where they are.
+/// The player of the live check, with a long past on this server. Before the client connects, a stand-in plays that past
+/// through the ordinary desks; the book then holds it, and the other stand-ins stay where they are.
 /// </summary>
 public sealed class Veteran
 {
@@ -20,7 +20,7 @@ public sealed class Veteran
 
     public string Password { get; }
 
-    /// <param name="orders">Of test runs, without ".mock ": what else has happened to her.</param>
+    /// <param name="orders">Further test orders for that past, without ".mock ".</param>
     public static Veteran Make(World world, IEnumerable<string> orders)
     {
         var veteran = new Veteran("yueling", RandomNumberGenerator.GetHexString(12));

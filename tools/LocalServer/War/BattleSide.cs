@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>A hero's side on the map that he stands on.</summary>
+/// <summary>A hero's side in the battle on the current map.</summary>
 public sealed class BattleSide
 {
     public const int Watching = SiegeWarSession.Observers;

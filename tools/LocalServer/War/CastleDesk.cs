@@ -8,7 +8,7 @@ namespace VQ.LocalServer;
 /// <summary>What the castle's holder may do between sieges: set the tax, take its money, strengthen the gate.</summary>
 public sealed class CastleDesk(World world)
 {
-    private const uint NotHolder = 1, TooPoor = 3, NotNow = 4, StrongAlready = 5; // why a gate stays as it is
+    private const uint NotHolder = 1, TooPoor = 3, NotNow = 4, StrongAlready = 5; // why a gate is not strengthened
 
     private WarBook Book => WarBook.Of(world);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.LocalServer;
 
-/// <summary>Somebody engraves a seal. It fails when he falls, leaves or walks away.</summary>
+/// <summary>A hero engraves a seal. It fails when the hero dies, leaves the map or the guild, or walks away.</summary>
 public sealed class Engraving(Hero hero, int seconds)
 {
     private const float Leeway = 200; // cm

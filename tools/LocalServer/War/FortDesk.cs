@@ -32,7 +32,7 @@ public sealed class FortDesk(World world)
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
         });
-        // The seals are the only people there, and only clients have them. The distance is checked at the engraving.
+        // The seals are the only NPCs there, and only clients have them. The distance is checked at the engraving.
         routes.Divert<MSG_DWORD2>(MP.NPC, P.MP_NPC_SPEECH_SYN, (hero, _) => hero.Place == ground,
             (hero, wish) => hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, wish));
         routes.OnPacket(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN,
@@ -60,7 +60,7 @@ public sealed class FortDesk(World world)
         world.Events.Beat += Beat;
     }
 
-    /// <summary>Tells everybody in the fort's town what they pay there from now on.</summary>
+    /// <summary>Tells all players in the fort's town which tax they pay there from now on.</summary>
     public static void TellTown(World world)
     {
         foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == WarBook.FortTown)) TellTax(hero);
@@ -76,7 +76,7 @@ public sealed class FortDesk(World world)
         return true;
     }
 
-    /// <param name="masks">Everybody on the map bears the same name.</param>
+    /// <param name="masks">All players on the map are shown with the same name.</param>
     private bool Start(bool masks)
     {
         if (ground != null || world.Atlas.Find(Fort) is not { } map) return false;

@@ -3,7 +3,7 @@ using static VQ.Net.GuildWarSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The war of all guilds: half an hour on one map, in which every kill counts for the killer and for his guild.</summary>
+/// <summary>The war of all guilds: half an hour on one map, in which every kill counts for the killer and the killer's guild.</summary>
 public sealed class GuildWarDesk(World world)
 {
     private const uint Field = 30, Offer = 1, Begun = 2, Over = 3, NoGuild = 1, NotNow = 5;

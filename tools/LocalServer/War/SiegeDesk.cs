@@ -119,7 +119,7 @@ public sealed class SiegeDesk(World world)
         }
         var ticket = hero.Player.States.Of<Ticket>();
         ticket.Team = fights ? TeamOf(hero) : Observers;
-        // The defenders stand so far behind the gate that it isn't between them and their eyes.
+        // The defenders stand so far behind the gate that it isn't between them and the camera.
         var camp = ticket.Team == Defenders ? new Vector2(-400, 1_900) : new Vector2(0, -800);
         hero.Player.Travel(ground!, ground!.Map.Start + camp + (ticket.AtFlank ? new Vector2(1_100, 0) : default));
     }
@@ -127,7 +127,7 @@ public sealed class SiegeDesk(World world)
     private void Welcome(Hero hero)
     {
         if (hero.Place != ground) return;
-        var team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // none for who comes back after a lost link
+        var team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // null for a hero who comes back after a lost connection
         uint[] defenders = [Book.Castle.Guild, .. Book.Defenders];
         hero.Enlist(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
         hero.Write(MP.BATTLE, P.MP_BATTLE_SIEGEWAR_BATTLEINFO, w =>

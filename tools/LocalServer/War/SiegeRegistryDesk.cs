@@ -3,7 +3,7 @@ using static VQ.Net.SiegeWarSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Before a siege: guilds register to attack or offer to defend, and the holder chooses his helpers and the hour.</summary>
+/// <summary>Before a siege: guilds register to attack or offer to defend, and the holder chooses the defenders and the time.</summary>
 public sealed class SiegeRegistryDesk(World world)
 {
     private const byte Holding = 1, Helping = 2, Offering = 3, Attacking = 4; // a guild's kind in a list

@@ -4,7 +4,7 @@ using static VQ.Net.GuildTournamentSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Two guilds on a court of their own. The one with more members standing wins; on a tie, the first.</summary>
+/// <summary>Two guilds on a separate court. The one with more members standing wins; on a tie, the first.</summary>
 public sealed class TournamentBout(uint id, Place court, Guild[] sides, int group)
 {
     public const uint TimeToEnter = 120_000; // ms
@@ -24,10 +24,10 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public bool Fighting => begun && Winner == null;
     public Guild? Winner { get; private set; }
 
-    /// <summary>It is decided, and everybody has left or has had the time to.</summary>
+    /// <summary>Whether it is decided, and all players have left or have had the time to.</summary>
     public bool IsOver(long now) => Winner != null && (court.Heroes.Count == 0 || now >= until);
 
-    /// <summary>Who comes late only watches.</summary>
+    /// <summary>Heroes who come late only watch.</summary>
     public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : BattleSide.Watching;
 
     public Vector2 Arrival(int side) =>
@@ -48,7 +48,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     /// <summary>Begins it, or ends it, now.</summary>
     public void Hasten() => until = 0;
 
-    /// <summary>Ends it as it stands. Soon after, everybody is sent home.</summary>
+    /// <summary>Ends it as it stands. Soon after, all players are sent home.</summary>
     public void Decide()
     {
         if (Winner != null) return;
@@ -65,7 +65,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
         foreach (var hero in court.Heroes) hero.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
     }
 
-    /// <summary>Closes its court, and tells everybody how both guilds have fared.</summary>
+    /// <summary>Closes its court, and tells all players the results of both guilds.</summary>
     public void Close(int stage, uint tournament)
     {
         court.World.CloseInstance(court);

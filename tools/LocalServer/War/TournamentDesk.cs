@@ -61,7 +61,7 @@ public sealed class TournamentDesk(World world)
 
     private TournamentBout? At(Hero hero) => Bouts.FirstOrDefault(bout => bout.Court == hero.Place);
 
-    /// <param name="battle">0 for his guild's own.</param>
+    /// <param name="battle">0 for the bout of the hero's guild.</param>
     private TournamentBout? Sought(Hero hero, uint battle) => hero is { Dead: false, Place.IsInstance: false }
         ? Bouts.FirstOrDefault(bout => bout.Winner == null && (battle == 0 ? bout.SideOf(hero) != BattleSide.Watching : bout.Id == battle))
         : null;
@@ -141,7 +141,7 @@ public sealed class TournamentDesk(World world)
         hero.Player.Travel(bout.Court, bout.Arrival(side));
     }
 
-    // Who has left the court in another way still sees its score, which only the way home takes off.
+    // A hero who left the court in another way still sees its score, which only the message of SendHome removes.
     private void Welcome(Hero hero)
     {
         if (At(hero) is { } bout) bout.Welcome(hero, hero.Player.States.Of<Ticket>().Side);
@@ -150,7 +150,7 @@ public sealed class TournamentDesk(World world)
 
     private sealed class Ticket
     {
-        /// <summary>Somebody who came without a ticket, such as a game master, only watches.</summary>
+        /// <summary>A hero who came without a ticket, such as a game master, only watches.</summary>
         public int Side { get; private set; } = BattleSide.Watching;
 
         public bool Used { get; private set; }

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What wars leave behind: who holds the castle and the fort, and who has registered for the next ones.</summary>
+/// <summary>Results of wars: who holds the castle and the fort, and who has registered for the next ones.</summary>
 public sealed class WarBook
 {
     public const int CastleTown = 17, FortTown = 1;
@@ -26,7 +26,7 @@ public sealed class WarBook
 
     public static WarBook Of(World world) => world.Book.Sections.Of<WarBook>();
 
-    /// <summary>What the holder of this town's castle or fort takes of a price, reckoned as clients do.</summary>
+    /// <summary>The tax that the holder of this town's castle or fort takes of a price, calculated as clients do.</summary>
     public static long Tax(Hero hero, long price)
     {
         var book = Of(hero.World);

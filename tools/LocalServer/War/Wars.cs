@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The desks of sieges, forts, tournaments and the guild war, and what they share. A game master's word begins each.</summary>
+/// <summary>The desks of sieges, forts, tournaments and the guild war, and what they share. Game masters begin each by a command.</summary>
 public static class Wars
 {
     public static void Open(World world, Routes<Hero> routes)
@@ -17,7 +17,7 @@ public static class Wars
         new PlayersTournamentDesk(world).Open();
     }
 
-    /// <summary>A game master's word that is a test order as well.</summary>
+    /// <summary>Registers a game master's command that is a test order as well.</summary>
     /// <param name="usage">The words that may follow, parted by " | ". Any other one changes nothing.</param>
     public static void WarWord(this World world, string name, string usage, Func<Hero, string, bool> carryOut)
     {
@@ -34,7 +34,7 @@ public static class Wars
 
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 
-    /// <summary>Tells him what kind of battle he stands in, and everybody on which side.</summary>
+    /// <summary>Tells the hero what kind of battle this is, and all players in sight the hero's side.</summary>
     public static void Enlist(this Hero hero, byte kind, uint battle, int team, int phase)
     {
         hero.States.Of<BattleSide>().Take(battle, team);
