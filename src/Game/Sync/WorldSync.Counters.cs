@@ -1,63 +1,81 @@
 namespace VQ.Game.Sync;
 
-// The counters, for code outside this folder.
+// What has happened in the world since the application started, on all maps. Test runs read it.
 public sealed partial class WorldSync
 {
-    public int ObjectsSeen => Count.ObjectsSeen;
-    public int MonstersSeen => Count.MonstersSeen;
-    public int PlayersSeen => Count.PlayersSeen;
-    public int NpcsSeen => Count.NpcsSeen;
-    public int StaticNpcReplaced => Count.StaticNpcReplaced;
-    public int HeroLookChanges => Count.HeroLookChanges;
-    public int PlayerLookChanges => Count.PlayerLookChanges;
-    public int NumEffectsPlayed => Count.NumEffectsPlayed;
-    public int NumEffectsMissing => Count.NumEffectsMissing;
-    public string LastNumEffect => Count.LastNumEffect;
-    public int ObjectEffectsAdded => Count.ObjectEffectsAdded;
-    public int PetStatesPlayed => Count.PetStatesPlayed;
-    public int PetSpeeches => Count.PetSpeeches;
-    public string LastPetSpeech => Count.LastPetSpeech;
-    public int BuffVersion => Count.BuffVersion;
-    public int BuffsAdded => Count.BuffsAdded;
-    public int BuffsEnded => Count.BuffsEnded;
-    public int Kills => Count.Kills;
-    public int HitsDealt => Count.HitsDealt;
-    public int HitsTaken => Count.HitsTaken;
-    public long DamageDealt => Count.DamageDealt;
-    public long DamageTaken => Count.DamageTaken;
-    public long LastHealOnHero => Count.LastHealOnHero;
-    public int HeroStuns => Count.HeroStuns;
-    public int SkillAddsOwn => Count.SkillAddsOwn;
-    public int SkillAddsOther => Count.SkillAddsOther;
-    public int LastOwnAddTargets => Count.LastOwnAddTargets;
-    public int LastOwnAddHits => Count.LastOwnAddHits;
-    public long LastOwnAddDamage => Count.LastOwnAddDamage;
-    public int SkillTicks => Count.SkillTicks;
-    public int SkillObjectsRemoved => Count.SkillObjectsRemoved;
-    public long LastManaSpent => Count.LastManaSpent;
-    public int ManaSpentShown => Count.ManaSpentShown;
-    public int MovesSent => Count.MovesSent;
-    public int StopsSent => Count.StopsSent;
-    public int PathsFollowed => Count.PathsFollowed;
-    public int CorrectionsReceived => Count.CorrectionsReceived;
-    public float LastServerPositionErrorCm => Count.LastServerPositionErrorCm;
-    public float MaxServerPositionErrorCm => Count.MaxServerPositionErrorCm;
-    public int TitanLooksApplied => Count.TitanLooksApplied;
-    public int SpeechAcks => Count.SpeechAcks;
-    public int SpeechNacks => Count.SpeechNacks;
-    public long LastSpeechNack => Count.LastSpeechNack;
-    public int SavePointsSet => Count.SavePointsSet;
-    public int MapMovesSent => Count.MapMovesSent;
-    public int SkillsSent => Count.SkillsSent;
-    public int SkillApproaches => Count.SkillApproaches;
-    public int SkillCasts => Count.SkillCasts;
-    public int SkillPreCasts => Count.SkillPreCasts;
-    public int SkillsRefused => Count.SkillsRefused;
-    public int SkillNacks => Count.SkillNacks;
-    public int LastNackCode => Count.LastNackCode;
-    public int LastCastTargets => Count.LastCastTargets;
-    public bool LastCastAtPosition => Count.LastCastAtPosition;
-    public string LastSkillRefusal => Count.LastSkillRefusal;
-    public int SkillQueued => Count.SkillQueued;
-    public int SkillLocalRefusals => Count.SkillLocalRefusals;
+    public int ObjectsSeen { get; internal set; }
+    public int MonstersSeen { get; internal set; }
+    public int PlayersSeen { get; internal set; }
+    public int NpcsSeen { get; internal set; }
+    public int StaticNpcReplaced { get; internal set; }
+    public int HeroLookChanges { get; internal set; }
+    public int PlayerLookChanges { get; internal set; }
+    public int NumEffectsPlayed { get; internal set; }
+    public int NumEffectsMissing { get; internal set; }
+
+    /// <summary>The effect last played for the server: its number or key, and its script.</summary>
+    public string LastNumEffect { get; internal set; } = "";
+
+    public int ObjectEffectsAdded { get; internal set; }
+
+    public int PetStatesPlayed { get; internal set; }
+    public int PetSpeeches { get; internal set; }
+    public string LastPetSpeech { get; internal set; } = "";
+
+    /// <summary>Grows with every change of the buffs.</summary>
+    public int BuffVersion { get; internal set; }
+
+    public int BuffsAdded { get; internal set; }
+    public int BuffsEnded { get; internal set; }
+
+    /// <summary>Killed by the hero.</summary>
+    public int Kills { get; internal set; }
+
+    public int HitsDealt { get; internal set; }
+    public int HitsTaken { get; internal set; }
+    public long DamageDealt { get; internal set; }
+    public long DamageTaken { get; internal set; }
+    public long LastHealOnHero { get; internal set; }
+    public int HeroStuns { get; internal set; }
+    public int SkillAddsOwn { get; internal set; }
+    public int SkillAddsOther { get; internal set; }
+    public int LastOwnAddTargets { get; internal set; }
+    public int LastOwnAddHits { get; internal set; }
+    public long LastOwnAddDamage { get; internal set; }
+    public int SkillTicks { get; internal set; }
+    public int SkillObjectsRemoved { get; internal set; }
+    public long LastManaSpent { get; internal set; }
+    public int ManaSpentShown { get; internal set; }
+    public int MovesSent { get; internal set; }
+    public int StopsSent { get; internal set; }
+    public int PathsFollowed { get; internal set; }
+    public int CorrectionsReceived { get; internal set; }
+
+    /// <summary>Distance in cm between the hero and the server's position at its last correction; -1 before the first one.</summary>
+    public float LastServerPositionErrorCm { get; internal set; } = -1;
+
+    public float MaxServerPositionErrorCm { get; internal set; } = -1;
+
+    public int TitanLooksApplied { get; internal set; }
+    public int SpeechAcks { get; internal set; }
+    public int SpeechNacks { get; internal set; }
+    public long LastSpeechNack { get; internal set; }
+    public int SavePointsSet { get; internal set; }
+    public int MapMovesSent { get; internal set; }
+    public int SkillsSent { get; internal set; }
+    public int SkillApproaches { get; internal set; }
+    public int SkillCasts { get; internal set; }
+    public int SkillPreCasts { get; internal set; }
+    public int SkillsRefused { get; internal set; }
+    public int SkillNacks { get; internal set; }
+    public int LastNackCode { get; internal set; } = -1;
+
+    public int LastCastTargets { get; internal set; }
+    public bool LastCastAtPosition { get; internal set; }
+
+    /// <summary>Why the last skill was refused, as the player was told; empty when it wasn't.</summary>
+    public string LastSkillRefusal { get; internal set; } = "";
+
+    public int SkillQueued { get; internal set; }
+    public int SkillLocalRefusals { get; internal set; }
 }

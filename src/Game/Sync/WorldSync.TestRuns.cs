@@ -48,7 +48,7 @@ public sealed partial class WorldSync
     {
         if (Shown is not { } visit) return false;
         visit.Game.UseSkill((ushort)skillIdx, targetId, HeroAngleDeg);
-        Count.SkillsSent++;
+        SkillsSent++;
         return true;
     }
 

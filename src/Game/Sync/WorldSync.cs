@@ -94,8 +94,6 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     internal IHud? Hud { get; private set; }
 
-    internal SyncCounters Count { get; } = new();
-
     internal StickWalk Stick { get; } = new();
 
     internal bool Typing => front?.IsTyping == true || ExtraModal?.Invoke() == true;

@@ -33,7 +33,7 @@ internal sealed class ActorSpawner(Visit visit)
             return;
         }
         waiting.Remove(o.Id);
-        visit.Count.ObjectsSeen++;
+        visit.Sync.ObjectsSeen++;
         var a = new NetActor
         {
             Obj = o,
@@ -113,7 +113,7 @@ internal sealed class ActorSpawner(Visit visit)
 
     private PlayerAvatar SpawnPlayer(NetActor a, SEND_CHARACTER_TOTALINFO c)
     {
-        visit.Count.PlayersSeen++;
+        visit.Sync.PlayersSeen++;
         a.Level = c.TotalInfo.Level;
         a.Life = c.TotalInfo.Life;
         a.MaxLife = c.TotalInfo.MaxLife;
@@ -126,7 +126,7 @@ internal sealed class ActorSpawner(Visit visit)
 
     private MonsterActor SpawnMonster(NetActor a, SEND_MONSTER_TOTALINFO m)
     {
-        visit.Count.MonstersSeen++;
+        visit.Sync.MonstersSeen++;
         var kind = m.TotalInfo.MonsterKind;
         a.Life = m.TotalInfo.Life;
         a.AiState = m.MoveInfo.KyungGongIdx;
@@ -146,7 +146,7 @@ internal sealed class ActorSpawner(Visit visit)
 
     private NpcActor SpawnNpc(NetActor a, SEND_NPC_TOTALINFO n)
     {
-        visit.Count.NpcsSeen++;
+        visit.Sync.NpcsSeen++;
         a.NpcKind = n.TotalInfo.NpcKind;
         a.UniqueIdx = n.TotalInfo.NpcUniqueIdx;
         a.Angle = n.Angle;

@@ -56,12 +56,12 @@ internal sealed class PetActors(Visit visit)
         if (motion > 0)
         {
             (a.Actor as KindActor)?.PlayMotionIndex(motion, loop: false);
-            visit.Count.PetStatesPlayed++;
+            visit.Sync.PetStatesPlayed++;
         }
         if (speech < 1 || GameTables.PetSpeech(speech) is not { } line) return;
         visit.Game.Chat.ShowBalloon(pet, line);
-        visit.Count.LastPetSpeech = line;
-        visit.Count.PetSpeeches++;
+        visit.Sync.LastPetSpeech = line;
+        visit.Sync.PetSpeeches++;
     }
 
     public void FollowHero(NetActor pet)

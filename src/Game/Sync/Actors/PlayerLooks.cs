@@ -28,7 +28,7 @@ internal sealed class PlayerLooks(Visit visit)
     public void RefreshHeroLook()
     {
         if (visit.Session.Hero is not { } hero) return;
-        visit.Count.HeroLookChanges++;
+        visit.Sync.HeroLookChanges++;
         visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level); // a ticket may have changed the hero's name
         var c = hero.ChrTotalInfo;
         if (visit.Hero.Avatar is not { } old) return;
@@ -69,7 +69,7 @@ internal sealed class PlayerLooks(Visit visit)
         }
         ApplyWorldLook(a.Player!, c.TotalInfo, c.ShopItemOption);
         visit.Auras.Show(id, c.TotalInfo, rebuilt);
-        visit.Count.PlayerLookChanges++;
+        visit.Sync.PlayerLookChanges++;
         return true;
     }
 

@@ -65,7 +65,7 @@ internal sealed class StaticPeople(Visit visit)
                 shown.Npc.ShowLabel = true;
             }
             npc.Node.Destroy();
-            visit.Count.StaticNpcReplaced++;
+            visit.Sync.StaticNpcReplaced++;
         }
     }
 

@@ -33,7 +33,7 @@ internal sealed class LastingEffects(Visit visit)
         Remove(id, key);
         if (string.IsNullOrEmpty(script))
         {
-            visit.Count.NumEffectsMissing++;
+            visit.Sync.NumEffectsMissing++;
             return;
         }
         if (visit.Effects.ActorOf(id) is not { } actor) return;
@@ -41,8 +41,8 @@ internal sealed class LastingEffects(Visit visit)
         nextFxToken = token == uint.MaxValue ? FirstFxToken : token + 1;
         fxTokens.Add(token);
         objectFx[FxKey(id, key)] = token;
-        visit.Count.ObjectEffectsAdded++;
-        visit.Count.LastNumEffect = $"{key}: {script}";
+        visit.Sync.ObjectEffectsAdded++;
+        visit.Sync.LastNumEffect = $"{key}: {script}";
 
         if (script == DevaSet) visit.Sync.Start(ShowDevaAura(actor, token));
         else if (!aura) visit.Effects.PlayVisuals(script, FxCast.On(actor), lasting: token);

@@ -66,12 +66,12 @@ internal sealed class ScriptEffects(Visit visit)
     {
         if (script == null)
         {
-            visit.Count.NumEffectsMissing++;
+            visit.Sync.NumEffectsMissing++;
             TellMissing($"{num}");
             return;
         }
-        visit.Count.NumEffectsPlayed++;
-        visit.Count.LastNumEffect = $"{num} {script}";
+        visit.Sync.NumEffectsPlayed++;
+        visit.Sync.LastNumEffect = $"{num} {script}";
         PlayVisuals(script, FxCast.On(actor), soundScript: soundScript);
     }
 

@@ -25,7 +25,7 @@ internal sealed class Deaths(Visit visit)
         a.DieFlagTime = Clock.Time;
         a.Moving = false;
         a.Path.Clear();
-        if (attacker == visit.Session.HeroId) visit.Count.Kills++;
+        if (attacker == visit.Session.HeroId) visit.Sync.Kills++;
         if (a == visit.Selection.Selected) visit.Selection.Select(null);
         visit.Combat.Forget(a);
     }

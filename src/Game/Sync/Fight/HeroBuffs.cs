@@ -49,8 +49,8 @@ internal sealed class HeroBuffs(Visit visit)
     public void Add(int icon, int skillIdx, uint owner, float seconds)
     {
         buffs.TryKeep(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
-        visit.Count.BuffsAdded++;
-        visit.Count.BuffVersion++;
+        visit.Sync.BuffsAdded++;
+        visit.Sync.BuffVersion++;
     }
 
     public void RemoveOf(uint owner)
@@ -59,8 +59,8 @@ internal sealed class HeroBuffs(Visit visit)
         for (var i = before - 1; i >= 0; i--)
             if (buffs[i].Owner == owner) buffs.RemoveAt(i);
         if (buffs.Count == before) return;
-        visit.Count.BuffsEnded += before - buffs.Count;
-        visit.Count.BuffVersion++;
+        visit.Sync.BuffsEnded += before - buffs.Count;
+        visit.Sync.BuffVersion++;
     }
 
     public void OnSpecialState(uint id, int state, bool on, bool forced, bool ack)
@@ -69,7 +69,7 @@ internal sealed class HeroBuffs(Visit visit)
         var owner = StateBuffObj + (uint)state;
         RemoveOf(owner);
         if (on && SkillDb.State(state) is [var icon, _, _, _, var ms, ..]) Add(icon, 0, owner, Math.Max(0, ms) / 1000f);
-        visit.Count.BuffVersion++;
+        visit.Sync.BuffVersion++;
         var message = ack ? StateMessage(state, on, forced) : 0;
         if (message != 0) visit.Hud?.AddSystemMessage(ItemDb.Msg(message));
     }

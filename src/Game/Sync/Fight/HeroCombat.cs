@@ -93,7 +93,7 @@ internal sealed class HeroCombat(Visit visit)
     /// <summary>Called when a blow or a skill has been sent to the server.</summary>
     public void Sent(int skill, int motionMs)
     {
-        visit.Count.SkillsSent++;
+        visit.Sync.SkillsSent++;
         blowQueued = false;
         Request.Begin(skill, motionMs);
     }
@@ -130,9 +130,9 @@ internal sealed class HeroCombat(Visit visit)
 
     public void OnRefused(SkillError code)
     {
-        visit.Count.LastNackCode = (int)code;
-        visit.Count.SkillsRefused++;
-        visit.Count.SkillNacks++;
+        visit.Sync.LastNackCode = (int)code;
+        visit.Sync.SkillsRefused++;
+        visit.Sync.SkillNacks++;
         blowQueued = false;
         Request.End();
         Chain.Pause(RefusedPause);

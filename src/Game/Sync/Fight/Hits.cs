@@ -101,8 +101,8 @@ internal sealed class Hits(Visit visit)
         var entry = hit.Entry;
         if (hit.Damage > 0)
         {
-            visit.Count.DamageTaken += hit.Damage;
-            visit.Count.HitsTaken++;
+            visit.Sync.DamageTaken += hit.Damage;
+            visit.Sync.HitsTaken++;
             visit.Hunt.OnHeroStruck(hit.Attacker);
             visit.Selection.SelectAttacker(hit.Attacker);
             if (!hit.Counted) s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
@@ -116,14 +116,14 @@ internal sealed class Hits(Visit visit)
         {
             if (entry.HealLife != 0)
             {
-                visit.Count.LastHealOnHero = entry.HealLife;
+                visit.Sync.LastHealOnHero = entry.HealLife;
                 if (!hit.Counted) s.Life = (uint)Math.Min(s.MaxLife, (long)s.Life + entry.HealLife);
                 Float(null, $"+{entry.HealLife}", FloatKind.Heal);
             }
             if (!hit.Counted) s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
             if (Stuns(entry))
             {
-                visit.Count.HeroStuns++;
+                visit.Sync.HeroStuns++;
                 visit.Buffs.Stun(entry.StunTime / 1000.0);
                 ShowStun(s.HeroId, null, entry);
             }
@@ -140,8 +140,8 @@ internal sealed class Hits(Visit visit)
             a.Life = Math.Max(0, a.Life - hit.Damage);
             if (hit.Attacker == visit.Session.HeroId)
             {
-                visit.Count.DamageDealt += hit.Damage;
-                visit.Count.HitsDealt++;
+                visit.Sync.DamageDealt += hit.Damage;
+                visit.Sync.HitsDealt++;
             }
             if (a.Living) Flinch(a);
             if (hit.First && a.Kind == WorldObjectKind.Player) visit.Effects.PlaySilent(a.Id, StruckEffect, StruckTitanEffect);

@@ -28,7 +28,7 @@ internal sealed class SkillCasting(Visit visit)
     /// <param name="fromWindow">The player has pressed a button of the skill's; otherwise a quick slot or a helper uses it.</param>
     public CastOutcome Use(int skillIdx, bool fromWindow)
     {
-        visit.Count.LastSkillRefusal = "";
+        visit.Sync.LastSkillRefusal = "";
         if (SkillDb.Get(skillIdx) is not { } s) return CastOutcome.Ignored;
         if (visit.Life.Dead || visit.Talk.InDeal)
         {
@@ -49,7 +49,7 @@ internal sealed class SkillCasting(Visit visit)
             target = ChooseTarget(s);
             if (target == null)
             {
-                visit.Count.SkillLocalRefusals++;
+                visit.Sync.SkillLocalRefusals++;
                 Refused(WorldSync.Msg(NoTarget, Txt.SkillNoTarget), fading: true);
                 return CastOutcome.Refused;
             }
@@ -63,7 +63,7 @@ internal sealed class SkillCasting(Visit visit)
         if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
         if (!Combat.Request.Running && !Combat.Chain.Paused) return Execute(new(s, target));
         Combat.Queue(new(s, target));
-        visit.Count.SkillQueued++;
+        visit.Sync.SkillQueued++;
         return CastOutcome.Queued;
     }
 
@@ -84,7 +84,7 @@ internal sealed class SkillCasting(Visit visit)
 
         if (target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s)))
         {
-            visit.Count.SkillApproaches++;
+            visit.Sync.SkillApproaches++;
             Combat.Chain.Break();
             Combat.Pursuit.Begin(target, s.Range, s);
             return CastOutcome.Approaching;
@@ -105,7 +105,7 @@ internal sealed class SkillCasting(Visit visit)
     /// <summary>Tells the player that the client itself refuses a skill.</summary>
     public void Say(string text)
     {
-        visit.Count.SkillLocalRefusals++;
+        visit.Sync.SkillLocalRefusals++;
         Refused(text);
     }
 
@@ -113,7 +113,7 @@ internal sealed class SkillCasting(Visit visit)
     /// <param name="fading">In the middle of the screen instead of among the system's lines.</param>
     public void Refused(string text, bool fading = false)
     {
-        visit.Count.LastSkillRefusal = text;
+        visit.Sync.LastSkillRefusal = text;
         if (fading) LegacyFade.Add(text);
         else if (text != "") visit.Hud?.AddSystemMessage(text);
     }
@@ -174,7 +174,7 @@ internal sealed class SkillCasting(Visit visit)
         visit.Game.Skills.StartEffect(s.Index);
         gathered = wish;
         gatheredAt = Clock.Real + s.EffectStartTime / 1000.0;
-        visit.Count.SkillPreCasts++;
+        visit.Sync.SkillPreCasts++;
         return CastOutcome.PreCast;
     }
 
@@ -183,7 +183,7 @@ internal sealed class SkillCasting(Visit visit)
         var s = wish.Skill;
         if (!Allowed(s, out _) || !CanBeAimed(wish)) return CastOutcome.Ignored;
         Send(s, wish.Target);
-        visit.Count.SkillCasts++;
+        visit.Sync.SkillCasts++;
         SkillFxHook.Fire("use", s.EffectUse, visit.Session.HeroId);
         if (visit.Hero.Avatar is { Loaded: true } hero && SkillDb.Fx(s.EffectUse) is { Motion: not 0 } fx) hero.Attack(fx.Motion, speed: 1);
         Combat.Chain.Break();
@@ -193,16 +193,16 @@ internal sealed class SkillCasting(Visit visit)
 
     private void Send(SkillInfo s, NetActor? target)
     {
-        visit.Count.LastCastAtPosition = s.TargetRange != 0;
+        visit.Sync.LastCastAtPosition = s.TargetRange != 0;
         if (s.TargetRange == 0)
         {
-            visit.Count.LastCastTargets = 1;
+            visit.Sync.LastCastTargets = 1;
             visit.Game.UseSkill((ushort)s.Index, target?.Id ?? visit.Session.HeroId, visit.Hero.AngleDeg);
             return;
         }
         visit.Reach.Circle(s, target, out var aim, out var pivot, out var radius);
         var targets = visit.Reach.TargetsWithin(pivot, radius, onlyPrey: s.HasAttack && visit.Hunt.Settings != null);
-        visit.Count.LastCastTargets = targets.Length;
+        visit.Sync.LastCastTargets = targets.Length;
         visit.Game.UseSkillAt((ushort)s.Index, OnWire(aim), visit.Hero.AngleDeg, targets);
     }
 }

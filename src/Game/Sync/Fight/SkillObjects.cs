@@ -45,15 +45,15 @@ internal sealed class SkillObjects(Visit visit)
             visit.Checks.StartCooldown(info.SkillIdx);
         }
         visit.Combat.Pursuit.TrustReach();
-        visit.Count.SkillAddsOwn++;
-        visit.Count.LastOwnAddTargets = targets.Count;
-        visit.Count.LastOwnAddHits = 0;
-        visit.Count.LastOwnAddDamage = 0;
+        visit.Sync.SkillAddsOwn++;
+        visit.Sync.LastOwnAddTargets = targets.Count;
+        visit.Sync.LastOwnAddHits = 0;
+        visit.Sync.LastOwnAddDamage = 0;
         foreach (var entry in targets)
         {
             if (entry.RealDamage == 0) continue;
-            visit.Count.LastOwnAddHits++;
-            visit.Count.LastOwnAddDamage += entry.RealDamage;
+            visit.Sync.LastOwnAddHits++;
+            visit.Sync.LastOwnAddDamage += entry.RealDamage;
         }
         // The motion began when the request went out.
         return Math.Max(0, ComboRules.HitDelaySeconds(info.SkillIdx) - (Clock.Time - visit.Combat.Request.SentTime));
@@ -62,7 +62,7 @@ internal sealed class SkillObjects(Visit visit)
     /// <returns>Seconds until it hits.</returns>
     private double BeginOtherSkill(SKILLOBJECT_INFO info, NetActor? a)
     {
-        visit.Count.SkillAddsOther++;
+        visit.Sync.SkillAddsOther++;
         if (a is not { Dead: false }) return BlowDelay;
         if (a.Moving) visit.Motion.StopActor(a);     // before the blow, which standing would break off
         if (a.IsMonster)
@@ -137,13 +137,13 @@ internal sealed class SkillObjects(Visit visit)
     /// <summary>A lasting skill takes effect once more.</summary>
     public void OnTick(MSG_SKILL_SINGLE_RESULT msg, List<TargetEntry> targets)
     {
-        visit.Count.SkillTicks++;
+        visit.Sync.SkillTicks++;
         visit.Hits.Queue(targets, skillObjs.GetValueOrDefault(msg.SkillObjectID)?.Operator ?? 0, Clock.Time, null);
     }
 
     public void OnEnded(uint id)
     {
-        visit.Count.SkillObjectsRemoved++;
+        visit.Sync.SkillObjectsRemoved++;
         skillObjs.Remove(id);
         visit.Buffs.RemoveOf(id);
     }

@@ -61,9 +61,9 @@ internal sealed class HeroVitals(Visit visit)
 
         if (lastMana > s.Mana && Clock.Time - visit.Combat.Request.SentTime < SpendingTime && visit.Combat.Request.SkillIdx > LastPlainBlow)
         {
-            visit.Count.LastManaSpent = lastMana - s.Mana;
-            visit.Count.ManaSpentShown++;
-            visit.Hits.Float(null, GameLanguage.Fill(Txt.ManaSpent, visit.Count.LastManaSpent), FloatKind.Mana);
+            visit.Sync.LastManaSpent = lastMana - s.Mana;
+            visit.Sync.ManaSpentShown++;
+            visit.Hits.Float(null, GameLanguage.Fill(Txt.ManaSpent, visit.Sync.LastManaSpent), FloatKind.Mana);
         }
         lastMana = s.Mana;
         Push();

@@ -41,8 +41,6 @@ internal sealed partial class Visit : IDisposable
 
     public IHud? Hud => Sync.Hud;
 
-    public SyncCounters Count => Sync.Count;
-
     /// <summary>The map has loaded, with the hero and all known objects.</summary>
     public bool Ready { get; private set; }
 
@@ -140,7 +138,7 @@ internal sealed partial class Visit : IDisposable
     {
         Ready = false;
         Over = true;
-        Count.BuffVersion++;
+        Sync.BuffVersion++;
         FxQueue.Clear();
         foreach (var a in Actors.All) a.Actor?.ShowLabel = false;
         WorldActors.I?.Node.Destroy();

@@ -86,7 +86,7 @@ internal sealed class HeroWalk(Visit visit)
         visit.Scene.StopHero();
         if (!visit.InWorld) return;
         visit.Game.StopAt(OnWire(visit.Hero.PositionCm));
-        visit.Count.StopsSent++;
+        visit.Sync.StopsSent++;
         if (visit.Session.Hero?.SendMoveInfo.KyungGongIdx > 0) visit.Lightfoot.Send(0);
     }
 
@@ -130,7 +130,7 @@ internal sealed class HeroWalk(Visit visit)
         var away = visit.Hero.PositionCm;
         away.X += away.X > 4000 ? -3000 : 3000;
         probing = true;
-        visit.Count.LastServerPositionErrorCm = -1;
+        visit.Sync.LastServerPositionErrorCm = -1;
         visit.Game.MoveTo(OnWire(away), OnWire(away));
     }
 
@@ -141,9 +141,9 @@ internal sealed class HeroWalk(Visit visit)
         ForgetWay();
         if (kind == MoveKind.Correction)
         {
-            visit.Count.LastServerPositionErrorCm = FlatDistance(visit.Hero.PositionCm, server);
-            visit.Count.MaxServerPositionErrorCm = MathF.Max(visit.Count.MaxServerPositionErrorCm, visit.Count.LastServerPositionErrorCm);
-            visit.Count.CorrectionsReceived++;
+            visit.Sync.LastServerPositionErrorCm = FlatDistance(visit.Hero.PositionCm, server);
+            visit.Sync.MaxServerPositionErrorCm = MathF.Max(visit.Sync.MaxServerPositionErrorCm, visit.Sync.LastServerPositionErrorCm);
+            visit.Sync.CorrectionsReceived++;
             visit.Talk.Stop();
             visit.Combat.Pursuit.Halt();
             if (!probing) visit.Say(Txt.MoveCorrected);
@@ -163,7 +163,7 @@ internal sealed class HeroWalk(Visit visit)
             return;
         }
         if (!visit.Rest.StandUp()) return;
-        visit.Count.PathsFollowed++;
+        visit.Sync.PathsFollowed++;
         visit.Scene.MoveHeroAlong(waypoints);
     }
 
@@ -187,6 +187,6 @@ internal sealed class HeroWalk(Visit visit)
         else if (visit.Lightfoot.Selected != 0 && (leg > 0 || inUse != visit.Lightfoot.Selected))
             visit.Lightfoot.Send(visit.Lightfoot.Selected);
         visit.Game.MoveTo(OnWire(visit.Hero.PositionCm), OnWire(to));
-        visit.Count.MovesSent++;
+        visit.Sync.MovesSent++;
     }
 }

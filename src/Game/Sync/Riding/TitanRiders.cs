@@ -44,7 +44,7 @@ internal sealed class TitanRiders(Visit visit)
     private void ShowTitan(PlayerAvatar avatar, TitanLook? look)
     {
         avatar.SetTitan(look);
-        visit.Count.TitanLooksApplied++;
+        visit.Sync.TitanLooksApplied++;
     }
 
     /// <summary>For tests: shows the hero in a titan, whatever the server says.</summary>

@@ -24,7 +24,7 @@ internal sealed class Portals(Visit visit)
     {
         if (visit.Life.Dead) return;
         visit.Walk.Stop();
-        visit.Count.MapMovesSent++;
+        visit.Sync.MapMovesSent++;
         visit.Game.ChangeMap(kind, 0, 0, 0, channel);
     }
 

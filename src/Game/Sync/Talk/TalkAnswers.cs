@@ -20,7 +20,7 @@ internal sealed class TalkAnswers(Visit visit)
 
     public void OnSpeechAccepted(uint id, int unique)
     {
-        visit.Count.SpeechAcks++;
+        visit.Sync.SpeechAcks++;
         var asked = visit.Talk.TakeAsked();
         var npc = asked?.Id == id ? asked : visit.Talk.FindNpc(id);
         if (npc == null)
@@ -59,7 +59,7 @@ internal sealed class TalkAnswers(Visit visit)
         {
             if (visit.Game.Npc.SavePoint(talk.Unique))
             {
-                visit.Count.SavePointsSet++;
+                visit.Sync.SavePointsSet++;
                 visit.Say(WorldSync.Msg(SaveDone, Txt.SavePointDone));
             }
             EndDeal();
@@ -68,8 +68,8 @@ internal sealed class TalkAnswers(Visit visit)
 
     public void OnSpeechRefused(long result)
     {
-        visit.Count.SpeechNacks++;
-        visit.Count.LastSpeechNack = result;
+        visit.Sync.SpeechNacks++;
+        visit.Sync.LastSpeechNack = result;
         var npc = visit.Talk.TakeAsked();
         EndDeal();
         if (npc != null)

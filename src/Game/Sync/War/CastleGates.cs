@@ -36,8 +36,8 @@ internal sealed class CastleGates(Visit visit)
         if (Find(id) is not { } gate) return false;
         if (damage > 0 && attacker == visit.Session.HeroId)
         {
-            visit.Count.DamageDealt += damage;
-            visit.Count.HitsDealt++;
+            visit.Sync.DamageDealt += damage;
+            visit.Sync.HitsDealt++;
             visit.Hits.Float(gate, $"-{damage}", critical ? FloatKind.Critical : FloatKind.Damage);
         }
         gate.Life -= Math.Clamp(damage, 0, gate.Life);

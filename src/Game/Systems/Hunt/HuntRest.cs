@@ -46,7 +46,7 @@ internal sealed class HuntRest(Visit map, HuntSettings settings)
     {
         var hero = map.Session;
         var whole = hero.Life >= hero.MaxLife && hero.Mana >= hero.MaxMana && hero.Shield >= hero.MaxShield;
-        var disturbed = settings.interruptRest && map.Count.HitsTaken - hitsBefore >= settings.interruptHits;
+        var disturbed = settings.interruptRest && map.Sync.HitsTaken - hitsBefore >= settings.interruptHits;
         return whole || disturbed || map.Hero.Moving || settings.restPercent is [0, 0, 0];
     }
 
@@ -55,6 +55,6 @@ internal sealed class HuntRest(Visit map, HuntSettings settings)
         map.Hunt.Halt();
         map.Selection.Select(null);
         map.Rest.SetForHunt(true);
-        hitsBefore = map.Count.HitsTaken;
+        hitsBefore = map.Sync.HitsTaken;
     }
 }
