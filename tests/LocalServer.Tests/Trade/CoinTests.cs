@@ -74,6 +74,9 @@ public class CoinTests
             CoinMarket.Of(hero.Place!.World).Add(item, hero.Id, price: 0);
             return hero.Items.Exchange().Spend(item.Position).Commit();
         });
+        var passerBy = new Shopper(town, "PasserBy");
+        passerBy.Does(passerBy.Game.NftMarket.Refresh());
+        Assert.DoesNotContain(passerBy.Game.NftMarket.Listings, listing => listing.Price == 0);
         await town.Restart();
         player.LogInAgain();
         Assert.Equal(bought.wIconIdx, player.Items.Find(bought.dwDBIdx)?.wIconIdx);

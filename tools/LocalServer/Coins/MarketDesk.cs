@@ -28,14 +28,14 @@ public sealed class MarketDesk(World world)
 
     private void List(Hero hero, uint after)
     {
-        var page = Market.Lots.Where(lot => lot.Id > after).Take(PageSize);
+        var page = Market.Lots.Where(lot => lot.Id > after && lot.Price > 0).Take(PageSize);
         hero.Send(MP.ITEMEXT, ListAck, new MarketPage { dwObjectID = hero.Id, Listings = [.. page.Select(lot => ToWire(lot, hero))] });
     }
 
     private void Sell(Hero hero, uint id, uint price)
     {
         var answer = new MarketPurchase { dwObjectID = hero.Id, ListingId = id };
-        var lot = Market.Lots.Find(lot => lot.Id == id && lot.Price == price);
+        var lot = Market.Lots.Find(lot => lot.Id == id && lot.Price == price && price > 0);
         answer.Result = (uint)(lot == null ? Closed : HandOver(lot, hero));
         answer.Balance = hero.Character.Gold;
         if (answer.Result == Ok) answer.Bought = ToWire(lot! with { Item = hero.Items.WithId(lot.Item.Id)! }, hero);
