@@ -58,7 +58,10 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
         var wish = new MSG_DWORD { dwData = target };
         if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        invitation.Begin(wish, DecisionTimes.Trade, _ => Withdraw(lapsed: true));
+        invitation.Begin(wish, DecisionTimes.Trade, _ =>
+        {
+            if (!Withdraw(lapsed: true)) Reset(); // nothing can be sent between two maps
+        });
         State = Phase.Applying;
         Partner = target;
         return true;
@@ -146,6 +149,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private bool Withdraw(bool lapsed)
     {
         if (!Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE())) return false;
+        invitation.End();
         withdrawal.Begin(new(lapsed), LockWaitMs, OnWithdrawn);
         return true;
     }
