@@ -58,7 +58,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     {
         var mix = output != 0;
         if (!Ready(equipment) || (mix ? Game.Dungeon.InTrainingBattle : selected.Count == 0)) return false;
-        if (selected.Count > MostIngredients || stone != null && !(Current(stone) && IsOpenMallGood(stone))) return false;
+        if (selected.Count > MostIngredients || stone != null && !(Current(stone) && IsOpenMallGood(stone) && !Game.Items.IsPledged(stone))) return false;
         HashSet<uint> seen = [equipment.dwDBIdx];
         if (!selected.All(ingredient => InBag(ingredient.Item) && seen.Add(ingredient.Item.dwDBIdx))) return false;
 
@@ -78,6 +78,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public bool Quality(ITEMBASE stone, ITEMBASE equipment, ITEMBASE? material)
     {
         if (!Ready(equipment) || !Current(stone) || stone == equipment) return false;
+        if (Game.Items.IsPledged(stone) || Game.Items.IsPledged(material)) return false;
         var fits = ItemIds.IsQualityStone(stone.wIconIdx)
             ? Current(material) && material != stone && material != equipment
             : material == null && IsNftStone(stone.wIconIdx) && IsOpenMallGood(stone) && stone.Durability <= ushort.MaxValue;

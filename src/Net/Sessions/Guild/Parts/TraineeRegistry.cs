@@ -151,7 +151,7 @@ public sealed class TraineeRegistry : GuildPart
     {
         var index = body.U32();
         var row = body.I64();
-        var decided = deciding.Answered(wish => wish.dwData1 == index) ?? deciding.Answered(wish => wish.dwData2 == row);
+        var decided = deciding.Answered(wish => index != 0 ? wish.dwData1 == index : wish.dwData2 == row);
         if (decided != null) index = decided.dwData1;
         if (index != 0) applicants.RemoveAll(applicant => applicant.Index == index);
         else if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
