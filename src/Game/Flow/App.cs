@@ -1,14 +1,23 @@
+using System.Collections;
+using VQ.Actors;
 using VQ.Game.AutoTests;
+using VQ.World;
 
 namespace VQ.Game.Flow;
 
 /// <summary>The application, as a component of the object that everything hangs under. It starts the game.</summary>
-public sealed partial class App : Component
+public sealed class App : Component
 {
+    private const int StartMap = 17;
+    private static readonly string[] offlineTables = ["itemlist", "monsterlist", "npclist", "mapchange", "StaticNpc"];
+
     public static App? I { get; private set; }
 
     /// <summary>The client only shows a map; there is no game and no server.</summary>
     public static bool Offline { get; private set; }
+
+    /// <summary>What the status line says about the application itself.</summary>
+    public string Status { get; private set; } = "boot";
 
     /// <summary>Once, when the window stands and before anything is drawn in it.</summary>
     public static void Launch()
@@ -41,4 +50,23 @@ public sealed partial class App : Component
     {
         if (I == this) I = null;
     }
+
+    /// <summary>A map to walk on, without any server.</summary>
+    private IEnumerator ShowOffline()
+    {
+        Offline = true;
+        Status = "loading data";
+        new Node("Offline status", Node).Add<OfflineStatus>();
+        yield return Db.Preload(offlineTables);
+        Status = Db.Summary();
+        Log.Info($"[VQ] data ready: {Status}");
+        var map = WorldScene.MapFromArgs(StartMap);
+        WorldScene.Enter(map, map == StartMap ? StartPlace() : default);
+        WorldActors.Enable(heroWoman: false);
+    }
+
+    /// <summary>Where two of the start map's pictures are taken, in cm; else the map decides.</summary>
+    private static Vector3 StartPlace() =>
+        Boot.HasArg("-rerer-market") ? new(8000, 0, 8530) :
+        Boot.HasArg("-rerer-photo") ? new(8900, 0, 7080) : default;
 }

@@ -1,10 +1,12 @@
+using System.Collections;
+
 namespace VQ.Actors;
 
 /// <summary>
 /// Animates all actors' models once a frame, after the actors have moved: those near the camera in every frame, others
 /// less often, and only visible ones.
 /// </summary>
-public sealed partial class ActorSystem : Component
+public sealed class ActorSystem : Component
 {
     private static ActorSystem? i;
 
@@ -65,6 +67,12 @@ public sealed partial class ActorSystem : Component
         if (at < 0) return;
         if (system.stepping) system.animators[at] = null;
         else system.animators.RemoveAt(at);
+    }
+
+    /// <summary>Runs a routine until the client ends, for code that has no component to run it on.</summary>
+    public static void Run(IEnumerator? routine)
+    {
+        if (routine != null) Ensure().Start(routine);
     }
 
     /// <summary>Turns flat shapes toward the camera.</summary>

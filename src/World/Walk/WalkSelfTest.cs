@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace VQ.World;
 
 /// <summary>Checks a map's walk grid with random paths, an unreachable goal, heights and ray casts. For debugging a map.</summary>
-public sealed partial class WalkSelfTest
+public sealed class WalkSelfTest
 {
     private const int SmallestRegion = 50;
     private const int MostDraws = 20_000_000;
@@ -209,5 +209,31 @@ public sealed partial class WalkSelfTest
         if (grid.IsBlockedCell(x, z) || reached[cell] == floods) return;
         reached[cell] = floods;
         region.Add(cell);
+    }
+
+    public sealed class Result
+    {
+        /// <summary>True until a check fails.</summary>
+        public bool Ok { get; private set; } = true;
+
+        public int Pairs { get; internal set; }
+        public int Found { get; internal set; }
+        public int Direct { get; internal set; }
+        public int Searched { get; internal set; }
+        public int MaxSliceExpanded { get; internal set; }
+        public int MaxExpanded { get; internal set; }
+        public int MaxWaypoints { get; internal set; }
+        public int MaxSlices { get; internal set; }
+        public double MaxSliceMs { get; internal set; }
+        public double TotalMs { get; internal set; }
+        public string Log { get; private set; } = "";
+
+        public void Fail(string message)
+        {
+            Ok = false;
+            Say($"FAIL {message}");
+        }
+
+        internal void Say(string line) => Log += $"  {line}\n";
     }
 }

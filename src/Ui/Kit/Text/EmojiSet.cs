@@ -1,9 +1,10 @@
 namespace VQ.UiKit;
 
 /// <summary>The 70 small animated faces that players write as "&amp;" and two digits, 00 to 69.</summary>
-public static partial class EmojiSet
+public static class EmojiSet
 {
     public const int Count = 70;
+    private const int PickerColumns = 10;
     private const int MostFrames = 20;
     private const int FramesPerSecond = 6;
     private const string TableName = "image_emoji_icon";
@@ -30,6 +31,22 @@ public static partial class EmojiSet
         if (!char.IsAsciiDigit(text[i + 1]) || !char.IsAsciiDigit(text[i + 2])) return -1;
         var code = (text[i + 1] - '0') * 10 + text[i + 2] - '0';
         return code < Count ? code : -1;
+    }
+
+    /// <summary>The grid from which a player picks a face.</summary>
+    public static RectNode Picker(Node parent, float x, float y, float cell, Action<int> pick, bool background = true)
+    {
+        var picker = Ui.Box(Ui.Node(parent, "emoji picker"), x, y, PickerColumns * cell, Count / PickerColumns * cell);
+        if (background) Ui.Stretch(Ui.Img(picker, "back", Color.Black.WithAlpha(0.75f), raycast: true).Rt, -2, -2, -2, -2);
+        for (var n = 0; n < Count; n++)
+        {
+            var index = n;
+            var image = Ui.Node(picker, "face " + n).Add<RawImage>();
+            Ui.Box(image.Rt, n % PickerColumns * cell, n / PickerColumns * cell, cell, cell);
+            image.Node.Add<Button>().Clicked += () => pick(index);
+        }
+        picker.Add<Filler>().Fill();
+        return picker;
     }
 
     /// <summary>Makes the set from its table. False while the table is still on its way.</summary>
@@ -66,5 +83,31 @@ public static partial class EmojiSet
     {
         float left = row.Int(column), top = row.Int(column + 1), right = row.Int(column + 2), bottom = row.Int(column + 3);
         return new Rect(left / picture.Width, 1 - bottom / picture.Height, (right - left) / picture.Width, (bottom - top) / picture.Height);
+    }
+
+    /// <summary>Gives the cells their faces, which may come later than the picker.</summary>
+    private sealed class Filler : Component
+    {
+        public void Fill()
+        {
+            var ready = Ready;
+            for (var n = 0; n < Count; n++)
+            {
+                var image = Node.Find("face " + n)!.Get<RawImage>()!;
+                var face = Get(n);
+                image.Color = face == null ? Color.Clear : Color.White;
+                if (face != null)
+                {
+                    image.Picture = face.Texture;
+                    image.Uv = face.Frames[0];
+                }
+            }
+            Enabled = !ready;
+        }
+
+        protected override void OnFrame()
+        {
+            if (Ready) Fill();
+        }
     }
 }
