@@ -1,8 +1,13 @@
 namespace VQ.Game.Hud;
 
-// The activities and the arena, as the right bar and the test runs know them.
+// The pages of the systems window and of the activities, and the arena's boxes, for the right bar and the test runs.
 public sealed partial class HudUxel
 {
+    public enum SystemPage
+    {
+        Index, Map, Journal, Party, Friends, Mail, Guild, Pets, Titans, Exchange, Stall, Craft, PartyMatching, PartyCreate, PartyCommands,
+    }
+
     public enum Activity { Hub, CheckIn, Collection, Online, Bounty, War, Tower, Treasure, Raid, EventRank, BattlePass }
 
     /// <summary>Empty while no box is open.</summary>

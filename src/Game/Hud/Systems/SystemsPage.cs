@@ -2,14 +2,6 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-public sealed partial class HudUxel
-{
-    public enum SystemPage
-    {
-        Index, Map, Journal, Party, Friends, Mail, Guild, Pets, Titans, Exchange, Stall, Craft, PartyMatching, PartyCreate, PartyCommands,
-    }
-}
-
 /// <summary>What a page was opened for.</summary>
 /// <param name="Ability">The craft that the crafting page shows.</param>
 /// <param name="AutomaticPet">The pets' page is only opened for the sheet of a summoned pet.</param>

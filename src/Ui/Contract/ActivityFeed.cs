@@ -1,4 +1,4 @@
-namespace VQ.Game.Systems;
+namespace VQ.UiKit;
 
 /// <summary>What the server has told of its live features since the login. Readers watch <see cref="Version"/>.</summary>
 public sealed partial class ActivityFeed

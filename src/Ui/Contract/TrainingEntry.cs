@@ -1,4 +1,4 @@
-namespace VQ.Game.Systems;
+namespace VQ.UiKit;
 
 /// <summary>
 /// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It stores nothing about

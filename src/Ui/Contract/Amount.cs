@@ -1,7 +1,7 @@
-namespace VQ.Game.Hud;
+namespace VQ.UiKit;
 
 /// <summary>What a gauge shows.</summary>
-internal readonly record struct Amount(long Value, long Max)
+public readonly record struct Amount(long Value, long Max)
 {
     public float Share => Max >= 1 ? (float)((double)Value / Max) : 0;
 

@@ -1,4 +1,4 @@
-namespace VQ.Game.Systems;
+namespace VQ.UiKit;
 
 // What each marker does.
 public sealed partial class ActivityFeed

@@ -1,4 +1,4 @@
-namespace VQ.Game.Hud;
+namespace VQ.UiKit;
 
 /// <summary>
 /// One window's claim on the minimap's place. The minimap stays hidden while any window has one, also when the HUD is rebuilt.

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace VQ.Game.Systems;
+namespace VQ.UiKit;
 
 /// <summary>A signal of the server's live features: "@TAG@field|field|…".</summary>
 public sealed class Marker(string tag, string body)
