@@ -44,6 +44,15 @@ internal sealed record GuidePage(string Title, string Body)
         "เปิดช่องเก็บของ แล้วดับเบิลคลิกที่คัมภีร์เพื่อเรียนสกิล")
     { TouchBody = "เปิดช่องเก็บของ แล้วแตะคัมภีร์สองครั้งเพื่อเรียนสกิล", Confirm = "เปิดช่องเก็บของ" };
 
+    /// <summary>In place of <see cref="Use"/> while a double click would sell the book.</summary>
+    public static readonly GuidePage CloseShop = new("ปิดร้านก่อน",
+        "เจ้ามีคัมภีร์แล้ว ปิดร้านก่อน แล้วข้าจะบอกวิธีเรียนสกิล")
+    { Confirm = "ปิดร้าน" };
+
+    /// <summary>In place of <see cref="Use"/> while a double click would put the book into another window.</summary>
+    public static readonly GuidePage CloseWindow = new("ปิดหน้าต่างก่อน",
+        "หน้าต่างที่เปิดอยู่รับของจากกระเป๋า ปิดหน้าต่างนั้นก่อน แล้วข้าจะบอกวิธีเรียนสกิล");
+
     public static readonly GuidePage Quick = new("ลากสกิลลงช่องด่วน",
         "เปิดหน้าสกิล ลากไอคอนสกิลที่เรียนแล้วไปวางในช่องด่วน จากนั้นกดเลขของช่องนั้นเพื่อใช้สกิล สกิลบัฟและฟื้นพลังก็วางได้เช่นกัน")
     {

@@ -23,7 +23,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuideCard? card;
     private string[] targets = [];
     private NetActor? leader;
-    private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty, bool CanPay)? drawn;
+    private GuidePage? closeFirst; // shown while an open window would take the book that is to be read
+    private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
+        bool ShopOpen, bool Led, bool TabClosed, bool InParty, bool CanPay)? drawn;
     private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -56,7 +58,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon,
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst,
             Hub.Shop.IsOpen, leader != null, tabClosed, InParty, CanPay);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
@@ -81,7 +83,13 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         checkAt = Clock.Unscaled + CheckInterval;
         if (at.Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) at.Advance(hero, Books, SellsBooks);
         leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
+        closeFirst = at is { Step: GuideStep.Books, Book: GuideBook.Use } ? CloseFirst(Books.Held(at.Goal)) : null;
     }
+
+    private static GuidePage? CloseFirst(IEnumerable<ITEMBASE> books) =>
+        Hub.Shop.IsOpen ? GuidePage.CloseShop
+        : Hub.Store.IsOpen || books.Any(book => Hub.Bag.Takers.Takes(book.Position)) ? GuidePage.CloseWindow
+        : null;
 
     // The NPC who takes new characters from the town where they arrive to the monsters.
     private static NetActor? FindLeader(WorldSync world) =>
@@ -118,7 +126,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         GuideStep.Welcome => GuidePage.Welcome,
         GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : actionButton },
-        GuideStep.Books => BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
+        GuideStep.Books => closeFirst ?? BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
         GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
         GuideStep.Icons => GuideTour.Entries[at.Icon] with
@@ -143,21 +151,24 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
         "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
 
-    // Points at the book itself once the shop's tab with it is open.
-    private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most) =>
-        page with { Extra = Names(books, most), Targets = [$"Items:cell {Hub.Shop.ShopCellOf(books.FirstOrDefault())}", .. page.Targets] };
+    // Points at the book itself; before that, at the shop's tab with it.
+    private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most)
+    {
+        var cell = Hub.Shop.ShopCellOf(books.FirstOrDefault());
+        return page with
+        {
+            Extra = Names(books, most),
+            Targets = [$"Items:cell {cell}", $"Items:shop tab {ShopPos.Tab(cell)}", .. page.Targets],
+        };
+    }
 
-    // While a shop is open, a double click in the bag sells.
     private static GuidePage UsePage(ITEMBASE[] held)
     {
-        var shopOpen = Hub.Shop.IsOpen;
         var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
         return GuidePage.Use with
         {
             Extra = Names(held.Select(book => (int)book.wIconIdx).Distinct(), 5),
-            Confirm = shopOpen ? "ปิดร้าน" : "เปิดช่องเก็บของ",
-            Targets = shopOpen ? []
-                : [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
+            Targets = [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
         };
     }
 

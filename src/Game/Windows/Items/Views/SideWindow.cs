@@ -29,7 +29,7 @@ internal static class SideWindow
         foreach (var (k, tab) in shop.Tabs.Index())
         {
             var button = Ui.ClassicButton(win, $"{tab + 1}", stage.Report(e => e.OnShopTab(tab)), 19, jade: tab == shop.Tab);
-            button.At(18 + (width + 4) * k, 50, width, 36);
+            button.At(18 + (width + 4) * k, 50, width, 36).Rt.Name = $"shop tab {tab}"; // the new player's guide points at it
         }
         Grid(stage, win, ShopPos.Of(shop.Tab, 0), 5, cell);
         stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
