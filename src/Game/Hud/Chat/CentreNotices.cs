@@ -1,14 +1,20 @@
 using System.Numerics;
+using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The lines in the upper middle of the screen, oldest on top. They go in the order in which they came.</summary>
-internal sealed class CentreNotices(Ui.Root root, Node layer)
+/// <summary>
+/// The lines in the upper middle of the screen, oldest on top. They go in the order in which they came. Many speak of the very
+/// window that covers them, so covered lines wait until they can be read.
+/// </summary>
+internal sealed class CentreNotices(Ui.Root root, RectNode layer)
 {
     private const int Most = 7;
     private const float LineHeight = 34;
+    private const double CheckInterval = 0.5, ToRead = 5, LongestWait = 60; // seconds
 
     private readonly Queue<(Label Label, double Until)> lines = new();
+    private double checkAt, readAt;
 
     public int Count => lines.Count;
 
@@ -31,14 +37,25 @@ internal sealed class CentreNotices(Ui.Root root, Node layer)
         Arrange();
     }
 
-    public void Expire()
+    public void Tick()
     {
-        while (lines.TryPeek(out var oldest) && Clock.Unscaled >= oldest.Until)
+        if (!lines.TryPeek(out var oldest)) return;
+        layer.Canvas!.Order = GameSystems.I?.AnythingOpen == true ? HudOrder.Card : HudOrder.Notices;
+        var now = Clock.Unscaled;
+        if (now >= checkAt)
+        {
+            checkAt = now + CheckInterval;
+            if (IsCovered(oldest.Label)) readAt = now + ToRead;
+        }
+        while (lines.TryPeek(out oldest) && now >= Math.Min(Math.Max(oldest.Until, readAt), oldest.Until + LongestWait))
         {
             lines.Dequeue().Label.Node.Destroy();
             Arrange();
         }
     }
+
+    private bool IsCovered(Label line) =>
+        UiEvents.HitTest(line.Rt.ToScreen(line.Rt.Rect.Center))?.Canvas?.Order > layer.Canvas!.Order;
 
     private void Arrange()
     {

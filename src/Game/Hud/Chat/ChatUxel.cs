@@ -214,7 +214,7 @@ public sealed class ChatUxel : IChatUi
         layer?.Destroy();
         layer = Ui.Stretch(Ui.Node(root.Rt, "chat"));
         balloons = new ChatBalloons(root, HudKit.Overlay(layer, "balloons", HudOrder.Balloons));
-        notices = new CentreNotices(root, Ui.Stretch(Ui.Node(layer, "notices")));
+        notices = new CentreNotices(root, HudKit.Overlay(layer, "notices", HudOrder.Notices));
         panels = new ChatPanels(root, layer);
         rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);
         tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);
@@ -241,7 +241,7 @@ public sealed class ChatUxel : IChatUi
     {
         rows.Refresh(InputOpen);
         balloons.Follow();
-        notices.Expire();
+        notices.Tick();
         skillNotice.Follow(rows);
         smallNotice.Follow(rows);
     }
