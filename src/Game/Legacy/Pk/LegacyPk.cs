@@ -17,6 +17,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     // Closed windows are reused for the next loot.
     private readonly List<LootDialog> lootWins = [];
     private PkSession.Loot? testLoot;
+    private string? warning; // the chat's line that this map allows PK
     private int version = -1;
 
     public static LegacyPk? I => i is { Alive: true } ? i : null;
@@ -81,7 +82,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         else if (Game?.Pk is { } session) Follow(session);
     }
 
-    private static void Handle(PkSession session, PkSession.Event news)
+    private void Handle(PkSession session, PkSession.Event news)
     {
         switch (news)
         {
@@ -89,7 +90,9 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
                 if (news.Id != 0) GameSystems.I?.SystemLine(ItemDb.Msg(news.Msg, ItemDb.Name((int)news.Id)), keep: true);
                 break;
             case { Kind: EventKind.Chat }:
-                GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true);
+                var line = GameText.Format(news.Msg, news.Args);
+                if (news.Msg is PkText.AllowedHere or PkText.NowAllowed) warning = line;
+                GameSystems.I?.SystemLine(line, keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:
                 GameSystems.I?.StallYesNo(ItemDb.Msg(news.Msg), SwitchOn);
@@ -107,6 +110,11 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     {
         session.Tick();
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
+        if (warning != null && !session.PkAllow)
+        {
+            GameSystems.I?.Lines.Withdraw(warning);
+            warning = null;
+        }
         if (version != session.Version) ShowLoots(session);
         version = session.Version;
     }

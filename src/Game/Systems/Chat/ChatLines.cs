@@ -76,6 +76,9 @@ public sealed class ChatLines : Feature
         Window.AddLine(Localized(text), ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
     }
 
+    /// <summary>Takes the newest line with this text out of the list, as it no longer holds.</summary>
+    public void Withdraw(string text) => Window.RemoveLine(Localized(text));
+
     /// <summary>Shows a text as it is in the middle of the screen.</summary>
     public void Notice(string? text)
     {
