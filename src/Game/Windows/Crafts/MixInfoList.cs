@@ -12,6 +12,7 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
 
     public static readonly Color Good = Color.Bytes(143, 240, 168), Bad = Color.Bytes(255, 122, 106);
 
+    private const string ForOne = "คิดต่อ 1 ชิ้น แต่หน้าหลอมใช้ทั้งกอง";
     private const int UsedCap = 60, CellsInRow = 12, MaterialsDrawn = 4;
     private const float CellPitch = 60;
 
@@ -28,9 +29,11 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
         if (tapped != null) rim.Add<Button>().Clicked += () => tapped(idx);
     }
 
-    public void AddRecipes(List<MixRecipe> recipes)
+    /// <param name="stacks">The item that is forged lies in stacks, of which the forge takes the whole.</param>
+    public void AddRecipes(List<MixRecipe> recipes, bool stacks)
     {
         if (recipes.Count == 0) return;
+        if (stacks) Text(content, ForOne, 300, Height, Width - 308, 30, 15, Ui.TextDim, TextAlign.MiddleRight);
         AddHeading("หลอมแล้วได้");
         foreach (var recipe in recipes) AddRecipe(recipe);
         Height += 6;

@@ -166,7 +166,7 @@ public sealed class MixInfoWindow
 
         scroll = Ui.ScrollArea(win, "list", new Rect(Margin, 134, Inner, 390), step: 24);
         var list = new MixInfoList(scroll.Content!, game, Go);
-        list.AddRecipes(recipes);
+        list.AddRecipes(recipes, ItemRules.IsStackable(item));
         if (Book.Recipes != null) list.AddUses(uses);
         scroll.SetHeight(list.Height);
         scroll.Top = top;
