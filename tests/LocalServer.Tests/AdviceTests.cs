@@ -5,6 +5,7 @@ namespace VQ.LocalServer.Tests;
 public class AdviceTests
 {
     private const string LookAround = "มองรอบตัว", Points = "แต้มสถานะ", OtherChannel = "แชนแนล", Menu = "คลิกขวา";
+    private const string TravelMap = "แผนที่เดินทาง", Hunt = "ล่าอัตโนมัติ";
 
     [Fact]
     public async Task A_new_hero_is_advised_at_his_first_steps_and_at_his_next_level()
@@ -16,6 +17,13 @@ public class AdviceTests
         town.Arrange(novice.Game, hero => hero.Earn(Growth.Exp(1)));
         novice.WalkUntil(Points);
         Assert.Single(novice.Lines, line => line.Contains(LookAround));
+
+        town.Arrange(novice.Game, hero =>
+        {
+            while (hero.Level < 5) hero.Earn(Growth.Exp(hero.Level));
+        });
+        novice.WalkUntil(Hunt);
+        Assert.DoesNotContain(novice.Lines, line => line.Contains(TravelMap)); // it doesn't lead away from this map
     }
 
     [Fact]

@@ -3,24 +3,29 @@ namespace VQ.LocalServer;
 /// <summary>Tells heroes of low level what each level unlocks, and where to find it.</summary>
 public sealed class AdviceDesk(World world)
 {
-    private const int GuildLevel = 15;
+    private const int FoxField = 19; // map
     private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
 
-    private static readonly (int Level, string Line)[] advice =
+    private static readonly Advice[] all =
     [
-        (1, "คลิกขวาค้างไว้แล้วลาก หรือลากนิ้วทางขวาของจอ เพื่อมองรอบตัว"),
-        (2, "ของที่ได้อยู่ในกระเป๋า (I) สิ่งที่ต้องทำอยู่ในสมุดภารกิจ (Q)"),
-        (2, "ทุกเลเวลได้แต้มสถานะ ใช้ได้ในหน้าต่างตัวละคร (C)"),
-        (2, "ค่ากำลังเสริมกระบี่ ดาบ ทวน และหมัด ส่วนความว่องไวเสริมธนูและเข็ม"),
-        (3, "จิ้งจอกในทุ่งไผ่ให้ประสบการณ์มากกว่า แผนที่เดินทาง (W) พาไปได้"),
-        (4, "มีแต้มฝึกแล้ว กดปุ่มทักษะที่แถบล่างเพื่อฝึกให้แข็งแกร่งขึ้น"),
-        (5, "ล่าอัตโนมัติได้แล้ว ตั้งค่าและเริ่มได้ที่เมนู บอท (H, E)"),
-        (6, "ช่างผ้าและช่างตีเหล็กทางตะวันออกของลานเมืองมีอุปกรณ์ที่ดีกว่า"),
-        (7, "ไอเทมมอล (T) มีสัตว์ขี่ในหมวดสัตว์เลี้ยง"),
-        (8, "ถ้ำทางตะวันออกเฉียงเหนือของทุ่งไผ่เปิดรับปาร์ตี้ของเจ้าแล้ว"),
-        (10, "ตลาดในเมืองล่างจุดพลุทุกสิบนาที"),
-        (GuildLevel, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้"),
+        new(1, "คลิกขวาค้างไว้แล้วลาก หรือลากนิ้วทางขวาของจอ เพื่อมองรอบตัว"),
+        new(2, "ของที่ได้อยู่ในกระเป๋า (I) สิ่งที่ต้องทำอยู่ในสมุดภารกิจ (Q)"),
+        new(2, "เลขในวงเล็บคือพิกัด เลขใต้แผนที่ย่อบอกว่าเจ้าอยู่ตรงไหน"),
+        new(2, "ทุกเลเวลได้แต้มสถานะ ใช้ได้ในหน้าต่างตัวละคร (C)"),
+        new(2, "ค่ากำลังเสริมกระบี่ ดาบ ทวน และหมัด ส่วนความว่องไวเสริมธนูและเข็ม"),
+        new(3, "จิ้งจอกในทุ่งไผ่ให้ประสบการณ์มากกว่า แผนที่เดินทาง (W) พาไปได้", MayTravelToFoxes),
+        new(4, "มีแต้มฝึกแล้ว กดปุ่มทักษะที่แถบล่างเพื่อฝึกให้แข็งแกร่งขึ้น",
+            hero => Abilities.Of(hero.Character).Exp > 0),
+        new(5, "ล่าอัตโนมัติได้แล้ว ตั้งค่าและเริ่มได้ที่เมนู บอท (H, E)"),
+        new(6, "ช่างผ้าไป๋ซูและช่างตีเหล็กหลี่กังในเมืองนันจูมีอุปกรณ์ที่ดีกว่า"),
+        new(7, "ไอเทมมอล (T) มีสัตว์ขี่ในหมวดสัตว์เลี้ยง"),
+        new(8, "ผู้เฝ้าถ้ำวารีหยกในทุ่งไผ่สายหมอก (440, 410) รับปาร์ตี้ของเจ้าแล้ว"),
+        new(10, "ตลาดในเมืองล่างจุดพลุทุกสิบนาที"),
+        new(15, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้", hero => hero.Guild() == null),
     ];
+
+    /// <param name="Level">From which the line is useful.</param>
+    private sealed record Advice(int Level, string Line, Predicate<Hero>? Holds = null);
 
     public void Open()
     {
@@ -30,9 +35,11 @@ public sealed class AdviceDesk(World world)
         world.Events.Fell += (hero, _) => hero.Signal(HowToRise);
     }
 
+    private static bool MayTravelToFoxes(Hero hero) => hero.Map.Number != FoxField && TravelDesk.HasTravelMap(hero);
+
     private void Advise(Hero hero, int levelBefore)
     {
-        foreach (var (level, line) in advice)
-            if (level > levelBefore && level <= hero.Level && (level != GuildLevel || hero.Guild() == null)) world.Hints.Tell(hero, line);
+        foreach (var (level, line, holds) in all)
+            if (level > levelBefore && level <= hero.Level) world.Hints.Tell(hero, line, holds);
     }
 }

@@ -76,8 +76,8 @@ public sealed class LetterDesk(World world)
     private void Remind(Hero hero)
     {
         foreach (var letter in letters)
-            if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false }) world.Hints.Tell(hero, letter.Task);
-        if (letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest))) world.Hints.Tell(hero, Waiting);
+            if (IsOpen(hero, letter)) world.Hints.Tell(hero, letter.Task, reader => IsOpen(reader, letter));
+        if (HasUnread(hero)) world.Hints.Tell(hero, Waiting, HasUnread);
         else Deliver(hero);
     }
 
@@ -86,8 +86,12 @@ public sealed class LetterDesk(World world)
     {
         var log = QuestLog.Of(hero);
         if (letters.Find(letter => log.Find(letter.Quest) is not { Completed: true }) is not { } next) return;
-        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) world.Hints.Tell(hero, Waiting);
+        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) world.Hints.Tell(hero, Waiting, HasUnread);
     }
+
+    private static bool IsOpen(Hero hero, Letter letter) => QuestLog.Of(hero).Find(letter.Quest) is { Completed: false };
+
+    private bool HasUnread(Hero hero) => letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest));
 
     private static bool Holds(Hero hero, Letter letter) => hero.Items.All.Any(item => item.Kind == letter.Item);
 

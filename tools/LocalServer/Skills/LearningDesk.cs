@@ -63,10 +63,12 @@ public sealed class LearningDesk(World world)
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
         {
             use.Accept();
-            if (hero.Character.Skills.Count == 1) world.Hints.Tell(hero, HowToUse);
+            if (hero.Character.Skills.Count == 1) world.Hints.Tell(hero, HowToUse, HasNoneOnBar);
         }
         else use.Refuse();
     }
+
+    private static bool HasNoneOnBar(Hero hero) => hero.Character.Skills.TrueForAll(skill => skill.Quick == 0);
 
     private static void Move(Hero hero, MSG_MUGONG_MOVE_SYN wish)
     {

@@ -20,23 +20,30 @@ public sealed class Hints
             foreach (var hero in world.Heroes)
             {
                 if (!readings.TryGetValue(hero.Character, out var reading) || now < reading.Until || hero.Walk.IsOver(now)) continue;
-                if (!reading.Lines.TryDequeue(out var line)) continue;
-                reading.Until = now + Pause;
-                hero.Signal(line);
+                while (reading.Lines.TryDequeue(out var hint))
+                {
+                    if (hint.Holds?.Invoke(hero) == false) continue;
+                    reading.Until = now + Pause;
+                    hero.Signal(hint.Line);
+                    break;
+                }
             }
         };
     }
 
-    public void Tell(Hero hero, string line)
+    /// <param name="holds">
+    /// Asked when the line's turn comes, perhaps minutes later and on another map. The line is dropped when it isn't true there.
+    /// </param>
+    public void Tell(Hero hero, string line, Predicate<Hero>? holds = null)
     {
         if (silent) return;
         if (!readings.TryGetValue(hero.Character, out var reading)) readings[hero.Character] = reading = new();
-        reading.Lines.Enqueue(line);
+        reading.Lines.Enqueue((line, holds));
     }
 
     private sealed class Reading
     {
-        public Queue<string> Lines { get; } = new();
+        public Queue<(string Line, Predicate<Hero>? Holds)> Lines { get; } = new();
         public long Until { get; set; }
     }
 }

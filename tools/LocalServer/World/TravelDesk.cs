@@ -15,6 +15,9 @@ public sealed class TravelDesk(World world)
         routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
     }
 
+    /// <summary>Whether the travel map leads away from where the hero is.</summary>
+    public static bool HasTravelMap(Hero hero) => hero.World.Lore.Row("PublicPortals", hero.Map.Number) != null;
+
     /// <summary>Adds players and PK to one channel, because the list of a test run would otherwise show neither.</summary>
     private static void PretendBusyChannel(MSG_CHANNEL_INFO channels)
     {
@@ -88,7 +91,7 @@ public sealed class TravelDesk(World world)
 
     /// <summary>The travel map leads from anywhere in one of its regions to the start of each of the others.</summary>
     private bool IsPublic(Hero hero, Atlas.Portal portal) =>
-        world.Lore.Row("PublicPortals", hero.Map.Number) != null && world.Lore.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
+        HasTravelMap(hero) && world.Lore.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
 
     private bool IsAt(Hero hero, Atlas.Portal portal) =>
         Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
