@@ -32,6 +32,7 @@ const string Alone = "--alone";
     ("Entry", EntryBench.Run),
     ("Client", ClientBench.Run),
     ("Hunt", HuntBench.Run),
+    ("Fight", FightBench.Run),
 ];
 
 if (args is [Alone, var name])

@@ -56,17 +56,10 @@ internal static class CameraPass
         var skinned = renderer as SkinnedRenderer;
         if (material.Program(renderer.Shaping) is not { } program) return;
         GpuState.Program(program.Handle);
-        if (material != last || program.Shown != material.Stamp)
+        if (material != last || !program.Shows(material, renderer.OwnValues))
         {
             last = material;
-            Show(material, program);
-        }
-        if (renderer.OwnValues is { } own)
-        {
-            program.Set(material.Shader, own);
-            // Few samples make few steps: a fade needs blending.
-            if (own.Numbers.TryGetValue("_Color", out var color) && color.W < 1) Mix(material, byCoverage: false);
-            last = null;
+            Show(material, program, renderer.OwnValues);
         }
         if (skinned == null)
         {
@@ -83,12 +76,14 @@ internal static class CameraPass
         Gpu.Draw(renderer.Mesh.IndexCount(part), buffers.IndexType, buffers.Parts[part].Offset);
     }
 
-    private static void Show(Material material, ShaderProgram program)
+    private static void Show(Material material, ShaderProgram program, PropertyBlock? own = null)
     {
-        Mix(material, sampled && material.CutOut);
+        // Few samples make few steps: a fade needs blending.
+        var fades = own != null && own.Numbers.TryGetValue("_Color", out var color) && color.W < 1;
+        Mix(material, sampled && material.CutOut && !fades);
         GpuState.Depth(true, material.WritesDepth);
         GpuState.Cull(material.Culls);
-        program.Set(material);
+        program.Set(material, own);
     }
 
     private static void Mix(Material material, bool byCoverage)

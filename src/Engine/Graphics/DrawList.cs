@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace VQ.Engine;
 
@@ -17,6 +18,7 @@ internal static class DrawList
     // A sort key: 13 bits of queue, 31 of order within it, 20 that say which item it is.
     private const int IndexBits = 20;
     private const int QueueShift = 51;
+    private const ulong IndexMask = (1 << IndexBits) - 1;
 
     private const float CloseBy = 30 * 30;      // metres, squared
 
@@ -25,7 +27,7 @@ internal static class DrawList
 
     public static int Count { get; private set; }
 
-    public static ref readonly DrawItem At(int place) => ref items[(int)(keys[place] & (1 << IndexBits) - 1)];
+    public static ref readonly DrawItem At(int place) => ref items[(int)(keys[place] & IndexMask)];
 
     public static void Collect(Camera camera, in Frustum frustum, in FrameBlock frame)
     {
@@ -52,6 +54,7 @@ internal static class DrawList
         }
         BonePoses.Flush();
         keys.AsSpan(0, Count).Sort();
+        GroupLights();
     }
 
     /// <summary>Lets go of what was drawn, which may be gone in the next frame.</summary>
@@ -59,6 +62,29 @@ internal static class DrawList
     {
         items.AsSpan(0, Count).Clear();
         Count = 0;
+    }
+
+    /// <summary>
+    /// Sorts the lights that follow each other by what they are drawn with. They only add up, so their order can't be seen, as long as
+    /// nothing else is drawn between them.
+    /// </summary>
+    private static void GroupLights()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var first = i;
+            for (; i < Count && At(i).Material is { OnlyAdds: true, Queue: > LastNearFirst }; i++)
+                keys[i] = LightKey(At(i)) << IndexBits | keys[i] & IndexMask;
+            keys.AsSpan(first, i - first).Sort();
+        }
+    }
+
+    // 16 bits of material, 14 of mesh, 14 of own values. Where two of a kind share a number, they only change more often.
+    private static ulong LightKey(in DrawItem light)
+    {
+        var mesh = RuntimeHelpers.GetHashCode(light.Renderer.Mesh);
+        var own = light.Renderer.OwnValues?.Version ?? 0;
+        return (ulong)(light.Material.Id & 0xFFFF) << 28 | (ulong)(mesh & 0x3FFF) << 14 | (uint)(own & 0x3FFF);
     }
 
     private static void Add(in DrawItem item, float distance)

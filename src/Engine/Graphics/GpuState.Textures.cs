@@ -26,6 +26,7 @@ internal static partial class GpuState
         var bound = Bound(target);
         if (bound[at] == handle) return;
         bound[at] = handle;
+        Gpu.Changes++;
         if (unit != at)
         {
             unit = at;

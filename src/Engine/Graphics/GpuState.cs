@@ -81,6 +81,7 @@ internal static partial class GpuState
     {
         if (program == handle) return;
         program = handle;
+        Gpu.Changes++;
         Gpu.Gl.UseProgram(handle);
     }
 
@@ -88,6 +89,7 @@ internal static partial class GpuState
     {
         if (vertexArray == handle) return;
         vertexArray = handle;
+        Gpu.Changes++;
         Gpu.Gl.BindVertexArray(handle);
     }
 

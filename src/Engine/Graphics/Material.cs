@@ -41,7 +41,7 @@ public sealed class Material : PropertyBlock, IDisposable
         {
             shader = value;
             Array.Clear(programs);
-            Version++;
+            MarkChanged();
         }
     }
 
@@ -85,6 +85,9 @@ public sealed class Material : PropertyBlock, IDisposable
     /// <summary>Hides whatever lies behind it, so that the order among such materials can't be seen.</summary>
     internal bool Solid { get; private set; }
 
+    /// <summary>Only adds light to what is there, so that the order among such materials can't be seen.</summary>
+    internal bool OnlyAdds { get; private set; }
+
     /// <summary>Hides what lies behind it except where its texture is clear: leaves, hair, fences.</summary>
     internal bool CutOut { get; private set; }
 
@@ -107,7 +110,7 @@ public sealed class Material : PropertyBlock, IDisposable
         if (on) keywords.Add(name);
         else keywords.Remove(name);
         Array.Clear(programs);
-        Version++;
+        MarkChanged();
     }
 
     public Material Copy()
@@ -156,6 +159,7 @@ public sealed class Material : PropertyBlock, IDisposable
         WritesDepth = Setting("_ZWrite", 1) != 0;
         Culls = Setting("_Cull", 0) != 0;
         Solid = WritesDepth && SourceBlend == BlendFactor.One && TargetBlend == BlendFactor.Zero;
+        OnlyAdds = !WritesDepth && TargetBlend == BlendFactor.One;
         CutOut = HasKeyword("VQ_CUTOUT") && WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
     }
 

@@ -5,11 +5,13 @@ namespace VQ.Engine;
 /// <summary>Values for a shader, by name. One block may be laid over the materials of many renderers.</summary>
 public class PropertyBlock
 {
+    private static int changes;
+
     private readonly Dictionary<string, Vector4> numbers = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Texture?> textures = new(StringComparer.Ordinal);
 
-    /// <summary>Grows with every change.</summary>
-    internal int Version { get; private protected set; }
+    /// <summary>A different number after every change, which no other block shares; 0 for a block without values.</summary>
+    internal int Version { get; private set; }
 
     internal Dictionary<string, Vector4> Numbers => numbers;
 
@@ -23,14 +25,14 @@ public class PropertyBlock
     {
         if (numbers.TryGetValue(name, out var old) && old == value) return;
         numbers[name] = value;
-        Version++;
+        MarkChanged();
     }
 
     public void Set(string name, Texture? value)
     {
         if (textures.TryGetValue(name, out var old) && old == value) return;
         textures[name] = value;
-        Version++;
+        MarkChanged();
     }
 
     public float GetNumber(string name) => GetVector(name).X;
@@ -51,6 +53,8 @@ public class PropertyBlock
         foreach (var (name, value) in other.numbers) Set(name, value);
         foreach (var (name, value) in other.textures) Set(name, value);
     }
+
+    private protected void MarkChanged() => Version = ++changes;
 }
 
 /// <summary>The values that all shaders share, lists of vectors among them.</summary>
@@ -60,8 +64,9 @@ internal sealed class ShaderGlobals : PropertyBlock
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {
+        if (lists.TryGetValue(name, out var old) && values.SequenceEqual(old)) return;
         lists[name] = values.ToArray();
-        Version++;
+        MarkChanged();
     }
 
     public Vector4[]? List(string name) => lists.GetValueOrDefault(name);

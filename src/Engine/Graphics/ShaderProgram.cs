@@ -15,11 +15,14 @@ internal sealed class ShaderProgram
     private readonly ShaderProperty[] properties;
     private readonly int[] locations;
     private readonly int[] units;
-    private readonly Vector4[] values;
+    private readonly Vector4[] values;      // as the card has them
+    private readonly Vector4[] wanted;
     private readonly int worldLocation;
     private readonly int bonesLocation;
     private Matrix4x4 world;
     private int bones = -1;
+    private int shown;          // Material.Stamp
+    private int shownOwn;       // PropertyBlock.Version
 
     private ShaderProgram(uint handle, ShaderProperty[] properties)
     {
@@ -30,6 +33,7 @@ internal sealed class ShaderProgram
         locations = new int[properties.Length];
         units = new int[properties.Length];
         values = new Vector4[properties.Length];
+        wanted = new Vector4[properties.Length];
         var unit = 0;
         for (var i = 0; i < properties.Length; i++)
         {
@@ -47,9 +51,6 @@ internal sealed class ShaderProgram
     }
 
     public uint Handle { get; }
-
-    /// <summary>The <see cref="Material.Stamp"/> that its values were last taken from.</summary>
-    public int Shown { get; private set; }
 
     /// <summary>Null when the driver refuses the text; its reasons are logged.</summary>
     public static ShaderProgram? Compile(string name, string text, ShaderProperty[] properties, List<string> defines)
@@ -76,33 +77,24 @@ internal sealed class ShaderProgram
         return null;
     }
 
+    /// <summary>Whether it has this material's values, with those of one renderer laid over them.</summary>
+    public bool Shows(Material material, PropertyBlock? own) => shown == material.Stamp && shownOwn == (own?.Version ?? 0);
+
     /// <summary>Takes over a material's values, and puts its textures where the samplers read them.</summary>
-    public void Set(Material material)
+    /// <param name="own">Values of one renderer, which go before the material's.</param>
+    public void Set(Material material, PropertyBlock? own = null)
     {
-        var fresh = Shown != material.Stamp;
-        Shown = material.Stamp;
+        var fresh = !Shows(material, own);
+        shown = material.Stamp;
+        shownOwn = own?.Version ?? 0;
+        if (fresh) CollectNumbers(material, own);
         for (var i = 0; i < properties.Length; i++)
         {
-            if (properties[i].IsTexture) Set(i, material.Pictures[i]);
+            if (properties[i].IsTexture)
+                Set(i, own != null && own.Textures.TryGetValue(properties[i].Name, out var texture) ? texture : material.Pictures[i]);
             else if (!fresh) continue;
-            else if (properties[i].Length == 0) Set(i, material.Values[i]);
+            else if (properties[i].Length == 0) Set(i, wanted[i]);
             else if (Shader.Globals.List(properties[i].Name) is { Length: > 0 } list) Set(i, list);
-        }
-    }
-
-    /// <summary>Lays one renderer's own values over the material's, for the next draw.</summary>
-    public void Set(Shader shader, PropertyBlock own)
-    {
-        Shown = 0;
-        foreach (var (name, value) in own.Numbers)
-        {
-            var i = shader.IndexOf(name);
-            if (i >= 0) Set(i, value);
-        }
-        foreach (var (name, value) in own.Textures)
-        {
-            var i = shader.IndexOf(name);
-            if (i >= 0) Set(i, value);
         }
     }
 
@@ -110,6 +102,7 @@ internal sealed class ShaderProgram
     {
         if (world == matrix) return;
         world = matrix;
+        Gpu.Changes++;
         Gpu.Gl.UniformMatrix4(worldLocation, 1, false, in matrix.M11);
     }
 
@@ -117,7 +110,19 @@ internal sealed class ShaderProgram
     {
         if (bones == texel) return;
         bones = texel;
+        Gpu.Changes++;
         Gpu.Gl.Uniform1(bonesLocation, texel);
+    }
+
+    private void CollectNumbers(Material material, PropertyBlock? own)
+    {
+        material.Values.CopyTo(wanted.AsSpan());
+        if (own == null) return;
+        foreach (var (name, value) in own.Numbers)
+        {
+            var i = material.Shader.IndexOf(name);
+            if (i >= 0) wanted[i] = value;
+        }
     }
 
     private void Set(int property, in Vector4 value)
@@ -134,14 +139,16 @@ internal sealed class ShaderProgram
 
     private void Set(int property, Vector4[] list)
     {
-        if (locations[property] >= 0)
-            Gpu.Gl.Uniform4(locations[property], (uint)Math.Min(list.Length, properties[property].Length), in list[0].X);
+        if (locations[property] < 0) return;
+        Gpu.Changes++;
+        Gpu.Gl.Uniform4(locations[property], (uint)Math.Min(list.Length, properties[property].Length), in list[0].X);
     }
 
     private void Send(int property, in Vector4 v)
     {
         var at = locations[property];
         if (at < 0) return;
+        Gpu.Changes++;
         var gl = Gpu.Gl;
         switch (properties[property].Type)
         {

@@ -77,6 +77,35 @@ public class SceneRendererTests
     }
 
     [GpuFact]
+    public void Lights_of_one_material_stay_behind_and_before_the_mist_between_them_and_keep_their_own_colours()
+    {
+        using var studio = new Studio();
+        studio.Camera.Background = Color.Black;
+        Material Paint(Color color, int target)
+        {
+            var paint = Studio.Paint(color);
+            paint.Queue = 3050;
+            paint.Set("_SrcBlend", 5);
+            paint.Set("_DstBlend", target);
+            paint.Set("_ZWrite", 0);
+            return paint;
+        }
+        var (light, other, mist) = (Paint(new Color(0.4f, 0, 0), 1), Paint(new Color(0, 0.2f, 0), 1), Paint(new Color(0, 0, 1, 0.5f), 10));
+        var card = Studio.Card(20, 20);
+        var green = new PropertyBlock();
+        green.Set("_Color", new Color(0, 0.4f, 0));
+        foreach (var (paint, own, z) in new[]
+        {
+            (light, null, 9), (other, null, 8), (light, green, 7), (mist, null, 6), (light, green, 5), (other, null, 4), (light, null, 3),
+            (light, green, 2),
+        })
+            studio.Add(card, paint, new Vector3(0, 0, z)).OwnValues = own;
+
+        // Behind the mist (0.4, 0.6, 0), of which half is left; before it (0.4, 1, 0).
+        Near(new Color(0.6f, 1, 0.5f), studio.Draw()[100, 100]);
+    }
+
+    [GpuFact]
     public void Fog_grows_evenly_with_the_distance_and_spares_what_glows()
     {
         using var studio = new Studio();
