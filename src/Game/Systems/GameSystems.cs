@@ -60,6 +60,9 @@ public sealed partial class GameSystems : Component
 
     public IHud Hud { get; private set; } = null!;
 
+    /// <summary>The client's own HUD, with all its windows; null while another one stands in its place.</summary>
+    internal HudUxel? GameHud => Hud as HudUxel;
+
     public ChatUxel ChatUi { get; private set; } = null!;
 
     public ItemUiUxel ItemUi { get; private set; } = null!;
@@ -199,14 +202,14 @@ public sealed partial class GameSystems : Component
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
     /// <summary>The player has to answer a question that they brought about themselves. What others ask waits.</summary>
-    public bool OwnQuestion => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
+    public bool OwnQuestion => ItemUi.ConfirmOpen || ItemUi.CountOpen || GameHud is { Asking: true };
 
     /// <summary>A window is open. A pet's sheet doesn't count, since it stays open during play.</summary>
-    public bool WindowOpen => WindowMover.OpenWindows() > (Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
+    public bool WindowOpen => WindowMover.OpenWindows() > (GameHud is { PetSheetOpen: true } ? 1 : 0);
 
     /// <summary>A question, window, menu or the chat input is open. What the player hasn't asked for opens only while none is.</summary>
     public bool AnythingOpen => OwnQuestion || Incoming.Open || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
-        || Hud is HudUxel { DialogOpen: true } || ChatUi.InputOpen;
+        || GameHud is { DialogOpen: true } || ChatUi.InputOpen;
 
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
 

@@ -24,7 +24,7 @@ internal sealed class IconBar(LegacyKit kit)
 
     public void Tick(bool refitted)
     {
-        var touchCombat = GameSystems.I?.Hud is HudUxel { MobileCombatVisible: true };
+        var touchCombat = GameSystems.I?.Hud is { MobileCombatVisible: true };
         // On the touch layout the open bar lies over the potion buttons: it folds when they appear.
         if (touchCombat && !wasTouchCombat && !HudLayout.WindowsHud) LegacyRight.BarHidden = true;
         wasTouchCombat = touchCombat;

@@ -35,7 +35,7 @@ internal sealed class Picking(Visit visit)
     // Of the NPCs whose names lie under the point, the nearest.
     private NetActor? PickByName(Vector2 screen, Ray ray)
     {
-        if (visit.Hud is not HudUxel hud) return null;
+        if (visit.GameHud is not { } hud) return null;
         NetActor? hit = null;
         var nearest = float.MaxValue;
         Search(visit.Actors.All);

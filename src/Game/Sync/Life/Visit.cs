@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Hud;
 using VQ.Net;
 using VQ.World;
 
@@ -40,6 +41,9 @@ internal sealed partial class Visit : IDisposable
     public Node ActorRoot { get; }
 
     public IHud? Hud => Sync.Hud;
+
+    /// <summary>The client's own HUD, with all its windows; null without one.</summary>
+    internal HudUxel? GameHud => Hud as HudUxel;
 
     /// <summary>The map has loaded, with the hero and all known objects.</summary>
     public bool Ready { get; private set; }

@@ -61,7 +61,7 @@ internal sealed class Portals(Visit visit)
         var map = GameTables.MapName(portal.ToMap);
         var channel = Math.Min(visit.Session.Channel, channels - 1);
         if (visit.Hud == null || visit.Sync.AutoConfirmPortal) UsePortal(portal.Kind, channel);
-        else if (channels > 1 && visit.Hud is HudUxel window)
+        else if (channels > 1 && visit.GameHud is { } window)
             window.PortalChannels(info, map, channel, chosen => ConfirmPortal(portal.Kind, map, chosen), visit.Answers.EndDeal);
         else ConfirmPortal(portal.Kind, map, channel);
     }

@@ -27,5 +27,5 @@ internal sealed class SwapNpc(Visit visit)
         visit.Statics.StaticsChanged();
     }
 
-    public void Talk() => (visit.Hud as HudUxel)?.OpenPoolSwap();
+    public void Talk() => visit.GameHud?.OpenPoolSwap();
 }

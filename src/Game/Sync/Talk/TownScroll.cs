@@ -20,7 +20,7 @@ internal sealed class TownScroll(Visit visit)
 
     public void Open(ITEMBASE item)
     {
-        if (!CanTravel || visit.Talk.InDeal || visit.Hud is not HudUxel hud) return;
+        if (!CanTravel || visit.Talk.InDeal || visit.GameHud is not { } hud) return;
         var points = item.wIconIdx == LeadsNowhere ? [] : ReadTowns();
         if (points.Count == 0)
         {
@@ -46,7 +46,7 @@ internal sealed class TownScroll(Visit visit)
     {
         if (waiting is not { } wish || wish.Map != info.wMoveMapNum) return;
         waiting = null;
-        if (info.Count == 0 || visit.Hud is not HudUxel hud)
+        if (info.Count == 0 || visit.GameHud is not { } hud)
         {
             visit.Say(Txt.PortalUnknown);
             return;

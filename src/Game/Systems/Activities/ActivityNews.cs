@@ -7,7 +7,7 @@ namespace VQ.Game.Systems;
 public sealed class ActivityNews(GameSystems hub) : Feature(hub)
 {
     /// <summary>The HUD shows it.</summary>
-    public ActivityFeed Feed { get; } = (hub.Hud as HudUxel)?.Feed ?? new();
+    public ActivityFeed Feed { get; } = hub.GameHud?.Feed ?? new();
 
     /// <summary>How many chat lines markers have given.</summary>
     public int ActivityLines { get; private set; }

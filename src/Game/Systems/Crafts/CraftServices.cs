@@ -17,7 +17,7 @@ public sealed class CraftServices(GameSystems hub) : Feature(hub)
 
     public void UseAbility(int id)
     {
-        if (World is not { HeroDead: true } || id == CraftPage.OfficialUpgrade) (Hub.Hud as HudUxel)?.ToggleCraftAbility(id);
+        if (World is not { HeroDead: true } || id == CraftPage.OfficialUpgrade) Hub.GameHud?.ToggleCraftAbility(id);
     }
 
     /// <summary>Opens the forge with an item of the bag in it, for a hero who has learned to mix.</summary>

@@ -127,6 +127,6 @@ public sealed class EntranceTalk
     private void LeaveFor(Action<HudUxel> open)
     {
         Talk.OnNpcClose();
-        if (hub.Hud is HudUxel hud) open(hud);
+        if (hub.GameHud is { } hud) open(hud);
     }
 }

@@ -24,7 +24,7 @@ internal sealed class HuntRevival(GameSystems hub, Visit map, HuntSettings setti
             lastDeath = now;
             reviveAt = now + settings.reviveMinutes * 60.0;
         }
-        if (!wasDead || !settings.revive || now < reviveAt || hub.Hud is not HudUxel { HuntReviveReady: true }) return true;
+        if (!wasDead || !settings.revive || now < reviveAt || hub.GameHud is not { HuntReviveReady: true }) return true;
         if (settings.reviveLimit > 0 && reviveCount >= settings.reviveLimit) return false;
         reviveCount++;
         reviveAt = now + RetryPause;

@@ -37,7 +37,7 @@ public sealed class BagTakers(GameSystems hub)
     private IEnumerable<IBagTaker> All()
     {
         if (LegacyMixWindow.Taker is { } forge) yield return forge;
-        if (hub.Hud is HudUxel hud) yield return hud.PetBag;
+        if (hub.GameHud is { } hud) yield return hud.PetBag;
         foreach (var window in LegacyKit.OpenWindows())
             if (window is IBagTaker taker) yield return taker;
     }

@@ -61,7 +61,7 @@ public sealed class KeyBindings : Feature
 
     public KeyboardWalk Walk { get; }
 
-    private HudUxel? Hud => Hub.Hud as HudUxel;
+    private HudUxel? Hud => Hub.GameHud;
 
     private bool Writing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen;
 

@@ -18,7 +18,7 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     /// <summary>Something is open that one clicks in.</summary>
     private bool MouseNeeded => hub.OwnQuestion || hub.Incoming.Open || hub.WindowOpen || WindowMover.ClicksAwaited
-        || LegacyCharMenu.MenuOpen || hub.Hud is HudUxel { DialogOpen: true };
+        || LegacyCharMenu.MenuOpen || hub.GameHud is { DialogOpen: true };
 
     public void Toggle()
     {

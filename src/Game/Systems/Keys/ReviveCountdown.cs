@@ -11,7 +11,7 @@ internal sealed class ReviveCountdown(GameSystems hub)
     private int count = -1;
     private double next;
 
-    private bool Needed => hub.WorldView is { HeroDead: true } && hub.Hud is not HudUxel { ReviveShown: true };
+    private bool Needed => hub.WorldView is { HeroDead: true } && hub.GameHud is not { ReviveShown: true };
 
     public void StartRev2()
     {

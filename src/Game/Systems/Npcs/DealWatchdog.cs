@@ -58,7 +58,7 @@ public sealed class DealWatchdog(GameSystems hub)
 
     private bool IsSeen(WorldSync world) =>
         hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen
-        || hub.Hud is HudUxel { ChoosingPortalChannel: true }
+        || hub.GameHud is { ChoosingPortalChannel: true }
         || LegacyKit.OpenWindows().Any(static window => window.HoldsDeal) || holders.Exists(static shown => shown());
 
     /// <summary>Ends a deal whose NPC doesn't answer, and tells the player.</summary>

@@ -34,11 +34,11 @@ public sealed class PartyCommands(GameSystems hub)
     }
 
     /// <param name="guest">The player to invite as soon as the party exists.</param>
-    public void OpenPartyCreate(uint guest = 0) => (hub.Hud as HudUxel)?.OpenPartyCreateWindow(guest);
+    public void OpenPartyCreate(uint guest = 0) => hub.GameHud?.OpenPartyCreateWindow(guest);
 
     public void OpenPartyMatching()
     {
-        if (hub.WorldView is { HeroDead: false }) (hub.Hud as HudUxel)?.OpenPartyMatching();
+        if (hub.WorldView is { HeroDead: false }) hub.GameHud?.OpenPartyMatching();
     }
 
     /// <summary>Whether the party's members can be changed now. If not, tells the player why.</summary>

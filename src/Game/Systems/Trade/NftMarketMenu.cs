@@ -17,7 +17,7 @@ public sealed class NftMarketMenu(GameSystems hub) : ItemService(hub)
     {
         if (Blocked()) return;
         Menu("ตลาด NFT",
-            ("ดูสเตตัสและซื้อในเกม", () => (Hub.Hud as HudUxel)?.OpenNftMarket()),
+            ("ดูสเตตัสและซื้อในเกม", () => Hub.GameHud?.OpenNftMarket()),
             ("ตั้งราคาขาย · คลังของฉัน (เว็บ)", () => OpenPage(ServerIsLocal ? DevelopersMarket : WebLinks.MarketPage, OwnGoodsPath)),
             ("ฝากอุปกรณ์ NFT จากกระเป๋า", () => Hub.Crafts.Nft.ChooseNftEquipment(null)));
     }

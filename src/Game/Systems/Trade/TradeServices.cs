@@ -42,7 +42,7 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
 
     public void OpenCurrencyExchange()
     {
-        if (Game?.Trade.State == ExchangeSession.Phase.Trading && Hub.Hud is HudUxel hud) hud.OpenExchangeWindow();
+        if (Game?.Trade.State == ExchangeSession.Phase.Trading && Hub.GameHud is { } hud) hud.OpenExchangeWindow();
         else ApplyExchange();
     }
 
@@ -61,7 +61,7 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
     protected internal override void Bind(GameClient game)
     {
         game.Trade.Invited += partner => OnInvited(game, partner);
-        game.Trade.Started += () => (Hub.Hud as HudUxel)?.OpenExchangeWindow();
+        game.Trade.Started += () => Hub.GameHud?.OpenExchangeWindow();
     }
 
     protected internal override void Tick(GameClient game, WorldSync world)

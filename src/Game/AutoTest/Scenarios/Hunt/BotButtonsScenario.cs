@@ -14,7 +14,7 @@ internal sealed class BotButtonsScenario : WorldScenario
     {
         CharName = TestAccount.Numbered("BotBtn");
         yield return EnterForSystems();
-        if (Sys.Hud is not HudUxel hud) throw new TestFailure("no HUD");
+        if (Sys.GameHud is not { } hud) throw new TestFailure("no HUD");
         hud.OpenMenu();
         yield return Shot("system_menu", after: 0.6f);
         Hand.ClickObject(Find("menu/panel/button บอท") ?? throw new TestFailure("no bot button in the system menu"));

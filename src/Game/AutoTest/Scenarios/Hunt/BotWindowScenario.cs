@@ -12,7 +12,7 @@ internal sealed class BotWindowScenario : WorldScenario
     {
         CharName = TestAccount.Numbered("BotQA");
         yield return EnterForSystems();
-        if (Sys.Hud is not HudUxel hud) throw new TestFailure("no hunt settings");
+        if (Sys.GameHud is not { } hud) throw new TestFailure("no hunt settings");
         hud.ToggleHuntWindow();
         yield return Pause(1);
         Check(LegacyBot.Open, "the PC-look bot window did not open");

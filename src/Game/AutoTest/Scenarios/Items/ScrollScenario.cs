@@ -39,10 +39,10 @@ internal sealed class ScrollScenario : ItemDialogScenario
     {
         Step("the hero is revived");
         Mock("fall");
-        yield return Wait(() => Sys.Hud is HudUxel { ReviveWindowOpen: true }, 15, "the choice of where to rise");
+        yield return Wait(() => Sys.GameHud is { ReviveWindowOpen: true }, 15, "the choice of where to rise");
         Mock("offerrevival");
         yield return Answer(Txt.Yes);
-        yield return Wait(() => !Sync.HeroDead && Sys.Hud is HudUxel { ReviveWindowOpen: false }, 5, "the revival");
+        yield return Wait(() => !Sync.HeroDead && Sys.GameHud is { ReviveWindowOpen: false }, 5, "the revival");
     }
 
     private IEnumerator Travel()

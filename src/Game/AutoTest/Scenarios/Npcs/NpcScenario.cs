@@ -170,9 +170,9 @@ internal sealed class NpcScenario : PeopleScenario
         yield return WarpToSquare();
         yield return Wait(() => Sync.TalkToNpc(NpcSavePoint), 10, "the save-point NPC in view");
         yield return Wait(() => Sync.NpcConfirmOpen, 15, "the save-point question");
-        ((HudUxel)Sys.Hud).ToggleLargeMap();
+        Sys.GameHud!.ToggleLargeMap();
         yield return Wait(() => !Sync.InDeal, 1, "the hero free behind the map that covers the question");
-        ((HudUxel)Sys.Hud).CloseDialog();
+        Sys.GameHud!.CloseDialog();
         yield return Wait(() => Sync.TalkToNpc(NpcSavePoint), 10, "the save-point NPC again");
         yield return Wait(() => Sync.NpcConfirmOpen, 15, "the save-point question again");
         Metric("save_point_question", Sync.NpcConfirmText);

@@ -35,7 +35,7 @@ internal sealed class AbilityRoutesScenario : WorldScenario
             Use(id);
             yield return Wait(() => LabelStarting(UpgradesClosed)?.Text == UpgradesClosed, 3, $"upgrade preview {id}");
             // Else its text would pass for the next one's.
-            ((HudUxel)Sys.Hud).CloseSystems();
+            Sys.GameHud!.CloseSystems();
             yield return Wait(() => LabelStarting(UpgradesClosed) == null, 3, $"upgrade preview {id} closed");
         }
         Use(PartyFinder);

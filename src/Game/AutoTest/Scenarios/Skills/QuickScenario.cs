@@ -33,7 +33,7 @@ internal sealed class QuickScenario : SkillScenario
 
     private static IEnumerator CombatShortcuts()
     {
-        if (Sys.Hud is HudUxel { MobileCombatVisible: false } hud) hud.ToggleMobile();
+        if (Sys.GameHud is { MobileCombatVisible: false } hud) hud.ToggleMobile();
         Skills.OnSkillWindowButton();
         yield return Pause(0.3f);
         var cells = new List<SkillCell>();

@@ -9,7 +9,7 @@ public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
     /// <summary>Message numbers by the server's reason, from 1.</summary>
     private static readonly int[] refusals = [765, 765, 786, 787, 789, 790];
 
-    private bool ReadyToRevive => World is { HeroDead: true } && Hub.Hud is HudUxel { ReviveWindowOpen: true };
+    private bool ReadyToRevive => World is { HeroDead: true } && Hub.GameHud is { ReviveWindowOpen: true };
 
     public void Bind(ItemSession items)
     {

@@ -54,7 +54,7 @@ internal sealed class MallUse : ItemService
 
             // What other windows use
             new(good => good.Id == ItemIds.SealScroll, good => LegacyItem.OpenSeal(good.Item)),
-            new(good => ItemIds.IsCraftStone(good.Id), good => (Hub.Hud as HudUxel)?.OpenCraftWithStone(good.Item.dwDBIdx)),
+            new(good => ItemIds.IsCraftStone(good.Id), good => Hub.GameHud?.OpenCraftWithStone(good.Item.dwDBIdx)),
             new(good => NeedsOwnWindow(good.Info), _ => Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)")),
             new(good => good.Incantation && good.Info.LimitJob != 0 && !InLevelBand(good.Info.LimitGender),
                 _ => Notice(ItemTexts.WrongLevel, WrongLevel)),
