@@ -211,7 +211,9 @@ public sealed partial class GameSystems : Component
     public bool AnythingOpen => OwnQuestion || Incoming.Open || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
         || GameHud is { DialogOpen: true } || ChatUi.InputOpen;
 
-    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
+    /// <summary>Shows a text with an OK button in the item window's box.</summary>
+    public void StallOkBox(string text, Action? ok = null, Action? closed = null) =>
+        ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, ok, closed);
 
     protected override void OnFrame()
     {

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using static VQ.Game.Hud.ArenaMenu;
 
@@ -98,7 +99,7 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
                 break;
             case "join" when IsMobaMap(Hud.Feed.MobaPopupMap):
                 var arena = Hud.Feed.MobaPopupMap;
-                GameSystems.I?.Incoming.Call(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", yes =>
+                GameMessages.Call(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", yes =>
                 {
                     if (yes) Enter(arena);
                 }, () => Game?.World?.MapNum != arena);

@@ -40,7 +40,7 @@ internal sealed class HuntWindows(HuntPage page)
     {
         if (LegacyBot.Open)
         {
-            if (message != "") GameSystems.I?.SystemLine(message);
+            GameMessages.Line(message);
             LegacyBot.Refresh();
         }
         else if (page.IsOpen) page.Say(message);

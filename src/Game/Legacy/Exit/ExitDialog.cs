@@ -26,15 +26,14 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static void Leave(bool quit)
     {
-        var hub = GameSystems.I;
-        if (hub?.WorldView?.Holds.Why(Deeds.Leave) is { } why) hub.SystemLine(why);
+        if (GameSystems.I?.WorldView?.Holds.Why(Deeds.Leave) is { } why) GameMessages.Line(why);
         else GameFlow.I?.StartExit(toTitle: quit, quitApplication: quit);
     }
 
     private void Quit()
     {
         Hide();
-        GameSystems.I?.StallYesNo(ItemDb.Msg(AskToQuit), () => Leave(quit: true));
+        GameMessages.Ask(ItemDb.Msg(AskToQuit), () => Leave(quit: true));
     }
 
     private void BackToCharacters()

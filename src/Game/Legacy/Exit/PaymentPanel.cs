@@ -37,6 +37,6 @@ internal sealed class PaymentPanel(LegacyKit kit, Action back) : LegacyWindow(ki
         if (LegacyKit.Game is not { World.Hero: not null } game) return;
         var ticket = WebLinks.TopUpPage == null ? null : game.Misc.AnnouncePayment(channel);
         if (ticket != null && WebLinks.Open($"{WebLinks.TopUpPage}/game/{path}#{ticket}")) Hide();
-        else GameSystems.I?.SystemLine("เชื่อมต่อระบบเติมเงินไม่ได้");
+        else GameMessages.Line("เชื่อมต่อระบบเติมเงินไม่ได้");
     }
 }

@@ -83,7 +83,7 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
     private void DeleteChecked()
     {
         var friends = Checked;
-        if (friends.Length == 0) GuildText.Say(Txt.ChooseRowFirst);
+        if (friends.Length == 0) GameMessages.Line(Txt.ChooseRowFirst, keep: true);
         for (var i = 0; i < friends.Length; i++) Session?.DelFriendSynById(friends[i].Id, last: i == friends.Length - 1);
         check.Clear();
         Redraw();
@@ -92,7 +92,7 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
     private void WithFirstChecked(Action<string> act)
     {
         if (Checked is [{ Name.Length: > 0 } friend, ..]) act(friend.Name);
-        else GuildText.Say(Txt.ChooseRowFirst);
+        else GameMessages.Line(Txt.ChooseRowFirst, keep: true);
     }
 
     private static void WriteTo(string name) => LegacyFriend.WriteNote?.Invoke(name);

@@ -95,10 +95,10 @@ public sealed class LegacyFriend : LegacyKit
     {
         switch (news.Kind)
         {
-            case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
-            case EventKind.SysChat: GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true); break;
+            case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
+            case EventKind.SysChat: GameMessages.Line(GameText.Format(news.Msg, news.Args), keep: true); break;
             case EventKind.Invite:
-                GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), session.AnswerInvite);
+                GameMessages.Request(this, GameText.Format(news.Msg, news.Args), session.AnswerInvite);
                 break;
             case EventKind.ShowPage:
                 list.SetFriendList(news.Page);
@@ -112,7 +112,7 @@ public sealed class LegacyFriend : LegacyKit
     private void AddOk(string name)
     {
         if (Game is not { } game) return;
-        if (FirstWord(name) == "") GuildText.Say(Txt.TypeNameFirst);
+        if (FirstWord(name) == "") GameMessages.Line(Txt.TypeNameFirst, keep: true);
         else if (FirstWord(name) == FirstWord(game.World?.HeroName ?? "")) GuildText.Chat(OwnNameMsg);
         else
         {

@@ -120,15 +120,15 @@ public sealed class LegacyMarry : LegacyKit
 
     /// <param name="other">The name of the one whom the hero leaves.</param>
     private static void AskToLeave(string question, Func<string> other, Action leave) =>
-        GameSystems.I?.StallYesNo(question, Offer.Of(other, _ =>
+        GameMessages.Ask(question, Offer.Of(other, _ =>
         {
             leave();
             return true;
         }).Accept);
 
-    private static void Tell(int msg, object[] args) => GameSystems.I?.SystemLine(GameText.Format(msg, args), keep: true);
+    private static void Tell(int msg, object[] args) => GameMessages.Line(GameText.Format(msg, args), keep: true);
 
     /// <param name="proposer">Their next proposal of this kind replaces the last one.</param>
     private static void Ask((GameSession Session, uint Id) proposer, int msg, object[] args, Action<bool> answer) =>
-        GameSystems.I?.Incoming.Ask(proposer, GameText.Format(msg, args), answer);
+        GameMessages.Request(proposer, GameText.Format(msg, args), answer);
 }

@@ -110,7 +110,7 @@ public sealed class LegacyNote : LegacyKit
     {
         switch (news.Kind)
         {
-            case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
+            case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.Alarm: Alarm = true; break;
             case EventKind.List: OpenList(); break;
             case EventKind.CloseWrite when news.Args is [string to]: note.Delivered(to); break;

@@ -119,12 +119,12 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (receiver == "")
         {
-            GuildText.Say(Txt.TypeNameFirst);
+            GameMessages.Line(Txt.TypeNameFirst, keep: true);
             return;
         }
         if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true)
         {
-            GuildText.Say(Txt.ChatRetry);
+            GameMessages.Line(Txt.ChatRetry, keep: true);
             return;
         }
         drafts.Send(new(receiver, writeText));

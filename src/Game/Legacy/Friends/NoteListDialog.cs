@@ -93,7 +93,7 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
     private void DeleteChecked()
     {
         var notes = Slots.Where((_, slot) => check[slot]).TakeWhile(entry => entry != null).ToArray();
-        if (notes.Length == 0) GuildText.Say(Txt.ChooseRowFirst);
+        if (notes.Length == 0) GameMessages.Line(Txt.ChooseRowFirst, keep: true);
         for (var i = 0; i < notes.Length; i++) Session?.DelNoteSyn(notes[i]!.Id, last: i == notes.Length - 1);
     }
 }

@@ -72,7 +72,7 @@ public sealed class LegacyEventMap : LegacyKit
     private static void Handle(EventMapSession.Event e)
     {
         if (e.Kind == EventMapSession.EventKind.Moving) GameSystems.I?.HaltHuntForMapChange();
-        else GameSystems.I?.GuildMoveNotice(ItemDb.Msg(e.Msg));
+        else GameMessages.Moving(ItemDb.Msg(e.Msg));
     }
 
     private static int TitleOf(EventMapSession session) => session.Phase switch

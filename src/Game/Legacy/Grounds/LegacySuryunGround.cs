@@ -111,7 +111,7 @@ public sealed class LegacySuryunGround : LegacyKit
         if (GameSystems.I is not { } hub) return;
         var passed = game.Suryun.GroundWinner == HerosTeam;
         if (passed) hub.WorldView?.PlayEffectNum(game.Suryun.HeroId, PassedEffect, PassedEffectOnTitan);
-        hub.StallOkBox(ItemDb.Msg(passed ? Passed : Failed));
+        GameMessages.Box(ItemDb.Msg(passed ? Passed : Failed));
         hub.HaltHuntForMapChange();
     }
 

@@ -45,7 +45,7 @@ public sealed class LegacyWarSurvival : LegacyKit
     {
         if (Game is not { World: { } world } game) return true;
         var refusal = game.Survival.ItemUseCheck(itemIdx, kind, GameTables.IsSurvivalMap(world.MapNum));
-        if (refusal != 0) GameSystems.I?.SystemLine(ItemDb.Msg(refusal), keep: true);
+        if (refusal != 0) GameMessages.Line(ItemDb.Msg(refusal), keep: true);
         return refusal == 0;
     }
 
@@ -92,13 +92,12 @@ public sealed class LegacyWarSurvival : LegacyKit
 
     private void Handle(SurvivalSession.Event e)
     {
-        var hub = GameSystems.I;
         switch (e.Kind)
         {
-            case SurvivalSession.EventKind.Chat: hub?.SystemLine(ItemDb.Msg(e.Msg), keep: true); break;
-            case SurvivalSession.EventKind.ChatSurvival: hub?.AddLine(SurvivalChat, ItemDb.Msg(e.Msg, e.Args)); break;
+            case SurvivalSession.EventKind.Chat: GameMessages.Line(ItemDb.Msg(e.Msg), keep: true); break;
+            case SurvivalSession.EventKind.ChatSurvival: GameMessages.Line(SurvivalChat, ItemDb.Msg(e.Msg, e.Args)); break;
             case SurvivalSession.EventKind.Count or SurvivalSession.EventKind.Winner: count.Redraw(); break;
-            case SurvivalSession.EventKind.WinnerEffect: hub?.WorldView?.PlayEffectNum(e.Data, WinnerEffect, WinnerEffectOnTitan); break;
+            case SurvivalSession.EventKind.WinnerEffect: GameSystems.I?.WorldView?.PlayEffectNum(e.Data, WinnerEffect, WinnerEffectOnTitan); break;
             case SurvivalSession.EventKind.State: overlay.Clear(); break;
             case SurvivalSession.EventKind.MiniMapOn: count.Hide(); break;
         }

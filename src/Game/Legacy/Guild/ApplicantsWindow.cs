@@ -45,7 +45,7 @@ internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildT
     private bool Decide(bool accept)
     {
         if (Guild.Find(Guild.HeroId) is not { Rank: >= GuildSession.Senior }) return true;
-        if (ChosenRow < 0) GuildText.Say(Txt.ChooseRowFirst);
+        if (ChosenRow < 0) GameMessages.Line(Txt.ChooseRowFirst, keep: true);
         else if (accept && Guild.Level < GuildSession.MaxLevel) GuildText.Chat(GuildText.LevelTooLow);
         else return Guild.Trainees.MunhaAnswer(ChosenRow, accept);
         return true;

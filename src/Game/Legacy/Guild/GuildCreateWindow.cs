@@ -46,7 +46,7 @@ internal sealed class GuildCreateWindow(LegacyKit kit) : GuildWindow(kit, "Guild
         var founding = Guild.HeroGuild == 0;
         if (founding && name == "")
         {
-            GuildText.Say(Txt.TypeNameFirst);
+            GameMessages.Line(Txt.TypeNameFirst, keep: true);
             return;
         }
         var line = intro.Replace("\r", "").Replace("\n", "");

@@ -105,7 +105,7 @@ internal sealed class GuildFunctions(LegacyKit kit)
 
     private void Invite()
     {
-        if (GuildWindow.TargetPlayer is not { } player) Say(Txt.ChoosePlayerFirst);
+        if (GuildWindow.TargetPlayer is not { } player) GameMessages.Line(Txt.ChoosePlayerFirst, keep: true);
         else if (player.MunpaID != 0) Chat(OtherHasGuild);
         else join.Show();
     }

@@ -11,7 +11,7 @@ internal static class GuildInvitationBox
 
     private const int AsMember = 45, AsStudent = 1370; // messages
 
-    public static void Ask(GuildInvitation invitation) => GameSystems.I?.Incoming.Ask(
+    public static void Ask(GuildInvitation invitation) => GameMessages.Request(
         new(invitation, box => Draw(box, invitation), yes => Answer(invitation, yes)) { Stands = () => invitation.InviteOpen });
 
     internal static RectNode Draw(QuestionBox box, GuildInvitation invitation)

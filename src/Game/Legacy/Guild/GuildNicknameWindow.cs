@@ -31,7 +31,7 @@ internal sealed class GuildNicknameWindow(LegacyKit kit) : GuildWindow(kit, "Gui
     {
         if (Guild.Level < NeededLevel) GuildText.Chat(GuildText.LevelTooLow);
         else if (Guild.SelectedMember == 0) GuildText.Chat(GuildText.ChooseMember);
-        else if (nickname == "") GuildText.Say(Txt.TypeNameFirst);
+        else if (nickname == "") GameMessages.Line(Txt.TypeNameFirst, keep: true);
         else if (nickname.Length > NameLength) GuildText.Chat(TooLong);
         else if (ItemDb.ChatFiltered(nickname) || ItemDb.GmWordInName(nickname) || nickname.ContainsAny(' ', '\''))
             GuildText.Chat(NotAllowed);

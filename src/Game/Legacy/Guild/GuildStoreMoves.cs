@@ -46,7 +46,7 @@ internal static class GuildStoreMoves
 
     private static bool Refuse(string why)
     {
-        GameSystems.I?.SystemLine(why);
+        GameMessages.Line(why);
         return false;
     }
 }

@@ -13,10 +13,7 @@ internal static class GuildText
 
     public static string Format(int msg, params object[] args) => GameText.Format(msg, Array.ConvertAll(args, Resolve));
 
-    public static void Chat(int msg, params object[] args) => GameSystems.I?.SystemLine(Format(msg, args), keep: true);
-
-    /// <param name="hint">Why a button did nothing.</param>
-    public static void Say(string hint) => GameSystems.I?.SystemLine(hint, keep: true);
+    public static void Chat(int msg, params object[] args) => GameMessages.Line(Format(msg, args), keep: true);
 
     public static string PlusTimeName(int kind) =>
         kind is >= 0 and < GuildPoints.Kinds ? Format(FirstPlusTimeName + kind, LegacyKit.Game?.Guild.PlusTimeAddData(kind) ?? 0) : "";

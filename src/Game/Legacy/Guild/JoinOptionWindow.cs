@@ -25,7 +25,7 @@ internal sealed class JoinOptionWindow(LegacyKit kit) : GuildWindow(kit, "JoinOp
         Hide();
         if (!student && Guild.HeroRank < GuildSession.ViceMaster) GuildText.Chat(RankTooLow);
         else if (student && Guild.Level < GuildSession.MaxLevel) GuildText.Chat(NoStudentsYet);
-        else if (TargetPlayer is not { } player) GuildText.Say(Txt.ChoosePlayerFirst);
+        else if (TargetPlayer is not { } player) GameMessages.Line(Txt.ChoosePlayerFirst, keep: true);
         else if (player.MunpaID != 0) GuildText.Chat(GuildText.OtherHasGuild);
         else if (student) Guild.AddStudentSyn(TargetId, player.Level);
         else Guild.AddMemberSyn(TargetId);

@@ -52,15 +52,14 @@ public sealed partial class LegacyGuild : LegacyKit
 
     private void Handle(GuildSession guild, GuildSession.Event e)
     {
-        var hub = GameSystems.I;
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatWhole: hub?.AddLine(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.MsgBox: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.SosAsk: hub?.Incoming.Ask(guild.Sos, GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
+            case Kind.ChatWhole: GameMessages.Line(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.MsgBox: GameMessages.News(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.SosAsk: GameMessages.Request(guild.Sos, GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
             case Kind.CelebrationAsk:
-                hub?.Incoming.Tell(ItemDb.Msg(e.Msg));
+                GameMessages.News(ItemDb.Msg(e.Msg));
                 guild.Offices.CelebrationChecked();
                 break;
             case Kind.Invited: GuildInvitationBox.Ask(guild.Invitation); break;

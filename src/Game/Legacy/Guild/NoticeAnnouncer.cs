@@ -20,6 +20,6 @@ internal sealed class NoticeAnnouncer
         waiting = world.Hero;
         if (guild.HeroGuild != 0 && guild.Notice == "" && Clock.Unscaled <= deadline) return;
         done = world.Hero;
-        if (guild.HeroGuild != 0 && guild.Notice != "") GameSystems.I?.AddLine(NoticeClass, GuildText.Format(NoticeLine, guild.Notice));
+        if (guild.HeroGuild != 0 && guild.Notice != "") GameMessages.Line(NoticeClass, GuildText.Format(NoticeLine, guild.Notice));
     }
 }

@@ -16,7 +16,7 @@ public sealed class OpenQuestion(Action? changed = null)
     public void Ask(string text, Action yes, Action? no = null)
     {
         var question = current = new object();
-        GameSystems.I?.StallYesNo(text, () => Answer(yes), () => Answer(no));
+        GameMessages.Ask(text, () => Answer(yes), () => Answer(no));
         changed?.Invoke();
 
         void Answer(Action? answer)

@@ -35,7 +35,7 @@ internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlu
 
     private void Start()
     {
-        if (selected < 0) GuildText.Say(Txt.ChooseRowFirst);
+        if (selected < 0) GameMessages.Line(Txt.ChooseRowFirst, keep: true);
         else Guild.Points.UseGuildPointSyn(selected + 1);
     }
 

@@ -59,7 +59,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         wasHunting = Hunt.Hunting;
         iconVersion = ItemIcons.Version;
-        bindings.Bind(Hunt, Notice);
+        bindings.Bind(Hunt, static text => GameMessages.Line(text));
         var sheet = Ui.HandheldLayout ? phone.Build(Kit.Root, layout, FrameName, TurnTo, Hide) : WholeSheet(layout);
         var win = sheet.Win;
         var controls = new BotControls(layout);
@@ -74,11 +74,6 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         if (startInView) phone.Reveal(layout.Point(layout.Find(StartButton)).Y);
         startInView = false;
         return sheet.Frame;
-    }
-
-    private static void Notice(string text)
-    {
-        if (text != "") GameSystems.I?.SystemLine(text);
     }
 
     private BotSheet WholeSheet(LegacyLayout layout)
@@ -111,11 +106,11 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         "BOT_CLOSE" when !Ui.HandheldLayout => Hide,
         "BOT_BTN_SAVE" => Save,
-        StartButton => View(() => Notice(Hunt.ToggleHunt())),
+        StartButton => View(() => GameMessages.Line(Hunt.ToggleHunt())),
         "OTI_PB_AUTOHUNT_REVIVE_PRESENT" => Change(() => Settings.town = false),
         "OTI_PB_AUTOHUNT_REVIVE_LOGIN" => Change(() => Settings.town = true),
         "OTI_BTN_AUTOHUNT_GET_CURPOS" => Change(Hunt.MarkHuntPoint),
-        _ when id.StartsWith(TestButton, StringComparison.Ordinal) => () => Notice(Hunt.TestHuntSkill(id[^1] - '1')),
+        _ when id.StartsWith(TestButton, StringComparison.Ordinal) => () => GameMessages.Line(Hunt.TestHuntSkill(id[^1] - '1')),
         _ => null,
     };
 
@@ -126,7 +121,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         button.Pushed = stops || id == (Settings.town ? "OTI_PB_AUTOHUNT_REVIVE_LOGIN" : "OTI_PB_AUTOHUNT_REVIVE_PRESENT");
     }
 
-    private static void Save() => Notice(Hunt.SaveHunt() ? "บันทึกการตั้งค่าบอทแล้ว" : Txt.SettingsNotKept);
+    private static void Save() => GameMessages.Line(Hunt.SaveHunt() ? "บันทึกการตั้งค่าบอทแล้ว" : Txt.SettingsNotKept);
 
     private static void Bounty(LegacyLayout layout, RectNode win)
     {

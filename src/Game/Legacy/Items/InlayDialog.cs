@@ -75,7 +75,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
     {
         if (gem.Durability > 1)
         {
-            GameSystems.I?.SystemLine(StackedGem);
+            GameMessages.Line(StackedGem);
             return;
         }
         var socket = Enumerable.Range(0, Sockets).FirstOrDefault(i => sockets[i] == EmptySocket && gems[i] == null, -1);

@@ -36,7 +36,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         else if (Kit.Root.Canvas.Order != Order) Kit.Root.Canvas.Order = Order;
     }
 
-    protected static void Say(int message) => GameSystems.I?.SystemLine(ItemDb.Msg(message));
+    protected static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));
 
     protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };
 

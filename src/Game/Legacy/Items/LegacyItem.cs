@@ -92,17 +92,17 @@ public sealed class LegacyItem : LegacyKit
         switch (notice.Kind)
         {
             case LegacyKind.Chat:
-                GameSystems.I?.AddLine(ChatClassOf(notice.Class), notice.Text ?? Words(notice));
+                GameMessages.Line(ChatClassOf(notice.Class), notice.Text ?? Words(notice));
                 break;
             case LegacyKind.Box:
-                GameSystems.I?.StallOkBox(Words(notice));
+                GameMessages.Box(Words(notice));
                 break;
             case LegacyKind.Effect when !string.IsNullOrEmpty(notice.Text):
                 GameSystems.I?.WorldView?.PlayObjectEffect(notice.Id, notice.Text);
                 break;
             case LegacyKind.Seal:
                 seal.Hide();
-                if (!notice.On) GameSystems.I?.SystemLine("เซิร์ฟเวอร์ปฏิเสธการผนึก ไอเทมและคัมภีร์ยังอยู่ครบ");
+                if (!notice.On) GameMessages.Line("เซิร์ฟเวอร์ปฏิเสธการผนึก ไอเทมและคัมภีร์ยังอยู่ครบ");
                 break;
             case LegacyKind.Window:
                 LegacyItem2.OnEvent(notice);

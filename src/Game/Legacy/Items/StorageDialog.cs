@@ -20,8 +20,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemTaker(kit)
 
     protected override string Document => Name;
 
-    public static void TellOfPresent(Action? open) =>
-        GameSystems.I?.ItemUi.AskConfirm(ItemDb.Msg(PresentWaits).Replace("^n", "\n"), Txt.Ok, null, open, null);
+    public static void TellOfPresent(Action? open) => GameMessages.Box(ItemDb.Msg(PresentWaits), open);
 
     public void Arrived(bool present)
     {

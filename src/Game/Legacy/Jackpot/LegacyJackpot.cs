@@ -59,6 +59,6 @@ public sealed class LegacyJackpot() : LegacyKit("Legacy jackpot", 6)
             return;
         }
         var prize = ItemDb.Msg(FirstPrize + news.PrizeKind);
-        hub.AddLine(ChatClass.Jackpot, ItemDb.Msg(PrizeLine, prize, news.Name, news.PrizeKind + 1, GameText.Num(news.Money)));
+        GameMessages.Line(ChatClass.Jackpot, ItemDb.Msg(PrizeLine, prize, news.Name, news.PrizeKind + 1, GameText.Num(news.Money)));
     }
 }

@@ -27,9 +27,9 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static void Report()
     {
-        if (GameSystems.I is not { Game: { } game, WorldView: { } world } hub) return;
+        if (GameSystems.I is not { Game: { } game, WorldView: { } world }) return;
         var suspect = game.World?.Find(world.SelectedId);
-        if (suspect is not { Kind: WorldObjectKind.Player }) hub.SystemLine(ItemDb.Msg(NobodySelected));
+        if (suspect is not { Kind: WorldObjectKind.Player }) GameMessages.Line(ItemDb.Msg(NobodySelected));
         else if (suspect.Id != game.HeroId) game.AutoNote.Ask(suspect.Id, world.HeroHidden);
     }
 }

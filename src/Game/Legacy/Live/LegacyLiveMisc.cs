@@ -83,7 +83,7 @@ public sealed class LegacyLiveMisc : LegacyKit
         map = game.World.MapNum;
         if (live is { NotifyChanged: true, NotifyOn: true }) ShowNotice(live);
         while (live.Events.TryDequeue(out var e)) Handle(hub, live, e);
-        while (game.AutoNote.Events.TryDequeue(out var e)) Handle(hub, game.AutoNote, e);
+        while (game.AutoNote.Events.TryDequeue(out var e)) Handle(game.AutoNote, e);
         if (away) BringBack(game);
         away = false;
     }
@@ -99,8 +99,8 @@ public sealed class LegacyLiveMisc : LegacyKit
     {
         switch (e.Kind)
         {
-            case LiveMiscSession.Kind.Chat: hub.AddLine(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
-            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: hub.Incoming.Tell(ItemDb.Msg(e.Msg)); break;
+            case LiveMiscSession.Kind.Chat: GameMessages.Line(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
+            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: GameMessages.News(ItemDb.Msg(e.Msg)); break;
             case LiveMiscSession.Kind.CloseNpc:
                 hub.Talk.Close();
                 hub.Game?.Npc.EndDeal();
@@ -113,11 +113,11 @@ public sealed class LegacyLiveMisc : LegacyKit
         }
     }
 
-    private void Handle(GameSystems hub, AutoNoteSession check, AutoNoteSession.Event e)
+    private void Handle(AutoNoteSession check, AutoNoteSession.Event e)
     {
         switch (e.Kind)
         {
-            case AutoNoteSession.Kind.Chat: hub.SystemLine(GameText.Format(e.Msg, e.Args)); break;
+            case AutoNoteSession.Kind.Chat: GameMessages.Line(GameText.Format(e.Msg, e.Args)); break;
             case AutoNoteSession.Kind.OpenAnswer: answer.Ask(check.ReplySeconds, check.Image); break;
             case AutoNoteSession.Kind.Retry: answer.Retry(); break;
             case AutoNoteSession.Kind.CloseAnswer: answer.Hide(); break;

@@ -104,7 +104,7 @@ public sealed class LegacyMisc4 : LegacyKit
         switch (live.LoginEventParse)
         {
             case Running or RunningRed:
-                if (!eventAnnounced) GameSystems.I?.SystemLine(ItemDb.Msg(EventBegun));
+                if (!eventAnnounced) GameMessages.Line(ItemDb.Msg(EventBegun));
                 playTime.Begin(new PlayTime(live.LoginEventTime, live.LoginEventTotal, (int)live.LoginEventItem, live.LoginEventQty,
                     live.LoginEventText, Red: live.LoginEventParse == RunningRed));
                 break;

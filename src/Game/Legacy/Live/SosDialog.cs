@@ -27,7 +27,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
         if (FoughtFairly(game, killer)) game.Guild.SosCancel();
         else
         {
-            GameSystems.I?.Incoming.Ask(new(this, box => box.Ask(ItemDb.Msg(AskToCall)), Answer)
+            GameMessages.Request(new(this, box => box.Ask(ItemDb.Msg(AskToCall)), Answer)
             {
                 First = true, // the choice where to revive waits for it
                 Stands = static () => GameSystems.I?.WorldView?.HeroDead == true,

@@ -36,7 +36,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
             Entry(WhisperText, () => Whisper(hub, name)),
             Entry(FriendText, () => LegacyFriend.OpenAddWith(name)),
             Entry(NoteText, () => LegacyNote.OpenWrite(name)),
-            Entry(CopyText, () => Copy(hub, name)),
+            Entry(CopyText, () => Copy(name)),
         ];
     }
 
@@ -52,7 +52,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         yield return Entry(NoteText, WithName(LegacyNote.MenuWrite));
         yield return Entry(WhisperText, WithName(name => Whisper(hub, name)));
         yield return Entry(FollowText, Follow);
-        yield return Entry(CopyText, WithName(name => Copy(hub, name)));
+        yield return Entry(CopyText, WithName(name => Copy(name)));
         yield return Entry(AmuletText, ToggleAmulets);
         if (Game.Marry.HeroGender == 0) yield return Entry(Game.Marry.HeroMarried ? DivorceText : MarryText, Marry);
     }
@@ -66,10 +66,10 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
 
     private static void Whisper(GameSystems hub, string name) => hub.ChatUi.SetInput($"/{name} ", open: true);
 
-    private static void Copy(GameSystems hub, string name)
+    private static void Copy(string name)
     {
         Window.Clipboard = name;
-        hub.SystemLine(ItemDb.Msg(NameCopied));
+        GameMessages.Line(ItemDb.Msg(NameCopied));
     }
 
     private void Trade()
@@ -117,7 +117,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private void AskForDuel()
     {
         if (hub.Skills.Abilities.AbilityLevelAtLeast(DuelAbility, 1)) hub.Party.Commands.ApplyVimu(id);
-        else hub.AddLine(AbilityNotice, ItemDb.Msg(NotLearned));
+        else GameMessages.Line(AbilityNotice, ItemDb.Msg(NotLearned));
     }
 
     private void InviteToGuild()
@@ -146,5 +146,5 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         Game.Chat.Whisper(player.Name, FollowSignal);
     }
 
-    private void Say(int message) => hub.SystemLine(ItemDb.Msg(message));
+    private void Say(int message) => GameMessages.Line(ItemDb.Msg(message));
 }

@@ -48,8 +48,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     // However the box is closed, the window must not stay blocked.
-    private static void Tell(string text, Action then) =>
-        GameSystems.I?.ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, then, then);
+    private static void Tell(string text, Action then) => GameMessages.Box(text, then, then);
 
     private void Ok()
     {
@@ -59,7 +58,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
         var price = points * BailPrice;
         if (points > hero.BadFame) Tell(ItemDb.Msg(MoreThanOwed, GameText.Num(MinBadFameForBail)), Unblock);
         else if (price > world.Money) Tell(ItemDb.Msg(TooPoor), Unblock);
-        else GameSystems.I?.StallYesNo(ItemDb.Msg(Question, GameText.Num(price), GameText.Num(points)), () => Pay(points), Unblock);
+        else GameMessages.Ask(ItemDb.Msg(Question, GameText.Num(price), GameText.Num(points)), () => Pay(points), Unblock);
     }
 
     private void Pay(long points)

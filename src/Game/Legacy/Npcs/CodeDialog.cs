@@ -33,7 +33,7 @@ internal sealed class CodeDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (Tis620.ByteCount(typed) > LongestCode)
         {
-            GameSystems.I?.SystemLine(ItemDb.Msg(TooLong));
+            GameMessages.Line(ItemDb.Msg(TooLong));
             Hide();
             return;
         }

@@ -54,7 +54,7 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
         if (LegacyKit.Game is not { World: { } world } game) return;
         var points = Points(typed);
         var refusal = points < 1 ? TooFew : points > BadFame ? MoreThanOwed : world.GoldMoney < GoldPrice * points ? TooPoor : 0;
-        if (refusal != 0) GameSystems.I?.SystemLine(ItemDb.Msg(refusal));
+        if (refusal != 0) GameMessages.Line(ItemDb.Msg(refusal));
         else Offer.Of(() => Points(typed), paid => game.Npc.PayBailInGold((uint)paid)).Accept();
     }
 }

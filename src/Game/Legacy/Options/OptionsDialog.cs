@@ -127,6 +127,6 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
         Read([]);
         GameOptions.Apply(values);
         GameOptions.Send(LegacyKit.Game, values);
-        GameSystems.I?.SystemLine(kept ? ItemDb.Msg(Saved) : Txt.SettingsNotKept);
+        GameMessages.Line(kept ? ItemDb.Msg(Saved) : Txt.SettingsNotKept);
     }
 }

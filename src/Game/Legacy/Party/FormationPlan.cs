@@ -88,6 +88,6 @@ internal sealed class FormationPlan
             game.Dungeon.StartTactic(Formation.Number, (byte)(turn * Directions));
         }
 
-        void Refuse(int message) => hub.SystemLine(ItemDb.Msg(message));
+        void Refuse(int message) => GameMessages.Line(ItemDb.Msg(message));
     }
 }

@@ -27,7 +27,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         else if (LegacyKit.Game?.World?.Hero != null) ShowUnasked(mode);
         if (!Open || plan.Objection is not { } objection) return;
         Hide();
-        GameSystems.I?.SystemLine(objection);
+        GameMessages.Line(objection);
     }
 
     /// <summary>Whether the hero is a master or not.</summary>
@@ -132,7 +132,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         if (GameSystems.I is not { } hub) return;
         if ((plan.Objection ?? (plan.Enough ? null : "จำนวนคนไม่พอ ไม่สามารถใช้บัฟได้")) is { } refusal)
         {
-            hub.StallOkBox(refusal);
+            GameMessages.Box(refusal);
             return;
         }
         hub.Start(plan.Start(hub));

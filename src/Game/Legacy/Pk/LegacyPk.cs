@@ -87,15 +87,15 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         switch (news)
         {
             case { Kind: EventKind.Chat, Args: [null] }:
-                if (news.Id != 0) GameSystems.I?.SystemLine(ItemDb.Msg(news.Msg, ItemDb.Name((int)news.Id)), keep: true);
+                if (news.Id != 0) GameMessages.Line(ItemDb.Msg(news.Msg, ItemDb.Name((int)news.Id)), keep: true);
                 break;
             case { Kind: EventKind.Chat }:
                 var line = GameText.Format(news.Msg, news.Args);
                 if (news.Msg is PkText.AllowedHere or PkText.NowAllowed) warning = line;
-                GameSystems.I?.SystemLine(line, keep: true);
+                GameMessages.Line(line, keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:
-                GameSystems.I?.StallYesNo(ItemDb.Msg(news.Msg), SwitchOn);
+                GameMessages.Ask(ItemDb.Msg(news.Msg), SwitchOn);
                 break;
             case { Kind: EventKind.PkMode, On: false } when news.Id == World?.SelectedId && news.Id != session.HeroId:
                 World.OnClearTarget();

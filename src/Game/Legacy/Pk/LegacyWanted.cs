@@ -83,8 +83,8 @@ public sealed class LegacyWanted : LegacyKit
     {
         switch (news.Kind)
         {
-            case EventKind.Chat: GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true); break;
-            case EventKind.MoneyChat: GameSystems.I?.AddLine(ChatClass.GetMoney, GameText.Format(news.Msg, news.Args)); break;
+            case EventKind.Chat: GameMessages.Line(GameText.Format(news.Msg, news.Args), keep: true); break;
+            case EventKind.MoneyChat: GameMessages.Line(ChatClass.GetMoney, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.NpcList: list.OnNewPage(news.Open); break;
             case EventKind.Regist: bounty.Offer(atOnce: false); break;
         }

@@ -75,7 +75,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         Edit(layout, win, "WANTNPC_SEARCHEDIT", search, LongestName, text => search = text);
         Btn(layout, win, "WANTNPC_SEARCHBTN", () =>
         {
-            if (search == "") GuildText.Say(Txt.TypeNameFirst);
+            if (search == "") GameMessages.Line(Txt.TypeNameFirst, keep: true);
             session.SearchSyn(search, 1);
         });
         WantedPages.Draw(layout, win, "WANTNPC_SEARCH", session, page => session.SearchSyn(search, page));
@@ -100,8 +100,8 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
     private void Ask(int question, Func<uint, bool> request)
     {
         if (Session?.Rows.ElementAtOrDefault(selRow) is { } row)
-            GameSystems.I?.StallYesNo(ItemDb.Msg(question, row.Name), () => request(row.WantedIdx));
-        else GuildText.Say(Txt.ChooseRowFirst);
+            GameMessages.Ask(ItemDb.Msg(question, row.Name), () => request(row.WantedIdx));
+        else GameMessages.Line(Txt.ChooseRowFirst, keep: true);
     }
 
     private void Close()

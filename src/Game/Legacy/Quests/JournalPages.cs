@@ -92,7 +92,7 @@ internal sealed class JournalPages(Action redraw)
             if (!marked[i]) continue;
             if (session.SavedJournals.Count >= MaxSaved)
             {
-                GameSystems.I?.SystemLine(ItemDb.Msg(SavedListFull), keep: true);
+                GameMessages.Line(ItemDb.Msg(SavedListFull), keep: true);
                 return;
             }
             session.SaveJournal(shown[i]);

@@ -78,7 +78,7 @@ public sealed class LegacyRight : LegacyKit
     {
         PlayerAvatar.DockDebug = !PlayerAvatar.DockDebug;
         WorldSync.I?.RefreshAllLooks();
-        GameSystems.I?.SystemLine(PlayerAvatar.DockDebug ? "แสดงปีกของทุกคน" : "ซ่อนปีกของทุกคน");
+        GameMessages.Line(PlayerAvatar.DockDebug ? "แสดงปีกของทุกคน" : "ซ่อนปีกของทุกคน");
     }
 
     /// <summary>False when no icon of that action is shown.</summary>

@@ -146,6 +146,6 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (LegacyKit.Game is not { } game) return;
         if (game.Items.FreeInBag >= 0) game.LiveMisc.ClaimVip(tab);
-        else GameSystems.I?.SystemLine("กระเป๋าเต็ม ต้องมีช่องว่างอย่างน้อย 1 ช่อง");
+        else GameMessages.Line("กระเป๋าเต็ม ต้องมีช่องว่างอย่างน้อย 1 ช่อง");
     }
 }

@@ -41,7 +41,7 @@ public sealed class LegacySuryun : LegacyKit
         if (Game == null || GameSystems.I is not { } hub) return false;
         if (Game is { Titan.HeroRiding: true })
         {
-            hub.SystemLine(ItemDb.Msg(InTitan));
+            GameMessages.Line(ItemDb.Msg(InTitan));
             Game.Npc.EndDeal();
             return true;
         }
@@ -72,7 +72,7 @@ public sealed class LegacySuryun : LegacyKit
             if (answer.Kind == SuryunSession.EventKind.Refused) dialog.Refused();
             if (answer.Kind != SuryunSession.EventKind.Gone) continue;
             dialog.Hide();
-            GameSystems.I?.StallOkBox(ItemDb.Msg(Accepted));
+            GameMessages.Box(ItemDb.Msg(Accepted));
             acceptanceLeft = AcceptanceSeconds;
         }
         TimeAcceptance(game);

@@ -63,9 +63,9 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override void Hidden() => Linked = null;
 
-    private static void Say(int message) => GameSystems.I?.SystemLine(ItemDb.Msg(message));
+    private static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));
 
-    private static void Tell(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
+    private static void Tell(int message) => GameMessages.Box(ItemDb.Msg(message));
 
     private static bool LacksWeapon(SkillInfo skill) =>
         skill.Kind == WeaponArt && GameSystems.I?.WorldView?.HeroWeaponType != skill.WeaponKind;

@@ -40,7 +40,7 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
         if (Session?.Buy.ElementAtOrDefault(slot) is not { } listing) return;
         var question = ItemDb.Msg(listing.Volume < 2 ? ChangeOneMsg : ChangeManyMsg, NameOf(listing.Item.wIconIdx), listing.Volume,
             GameText.Num(listing.Price), GameText.Num((long)listing.Price * listing.Volume));
-        Ask(question, Change, () => Session?.UpdateEnd());
+        GameMessages.Ask(question, Change, () => Session?.UpdateEnd());
 
         void Change()
         {

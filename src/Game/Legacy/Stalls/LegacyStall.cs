@@ -156,7 +156,7 @@ public sealed partial class LegacyStall : LegacyKit
     private static void EndVisit()
     {
         ItemUi?.CloseDialogs();
-        Say(Txt.StallClosedByOwner);
+        GameMessages.Line(Txt.StallClosedByOwner);
     }
 
     private static void ShowBag(bool on)
@@ -172,7 +172,7 @@ public sealed partial class LegacyStall : LegacyKit
         if (world.Find(sold ? sale.Buyer : sale.Seller) is not { } other) return;
         // Keep the line, so that an owner who was away can read it later.
         object[] words = [other.Name, NameOf(sale.ItemIdx), sale.Count, sale.Money, sale.Gold];
-        GameSystems.I?.SystemLine(GameText.Format(sold ? SoldMsg : BoughtMsg, words), keep: true);
+        GameMessages.Line(GameText.Format(sold ? SoldMsg : BoughtMsg, words), keep: true);
     }
 
     private void PlaceTitles() => titles.Place(InWorld() ? Session : null, GameFlow.I?.World);

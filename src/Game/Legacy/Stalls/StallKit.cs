@@ -14,13 +14,9 @@ internal static class StallKit
 
     public static ItemUiUxel? ItemUi => GameSystems.I?.ItemUi;
 
-    public static void Say(int message, params object?[] args) => Say(GameText.Format(message, args));
+    public static void Say(int message, params object?[] args) => GameMessages.Line(GameText.Format(message, args));
 
-    public static void Say(string text) => GameSystems.I?.SystemLine(text);
-
-    public static void Box(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
-
-    public static void Ask(string question, Action yes, Action? no = null) => GameSystems.I?.StallYesNo(question, yes, no);
+    public static void Box(int message) => GameMessages.Box(ItemDb.Msg(message));
 
     public static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 

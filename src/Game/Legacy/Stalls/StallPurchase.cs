@@ -21,8 +21,8 @@ internal sealed class StallPurchase(SellStallWindow window)
 
     private void AskForMany(uint db, long count)
     {
-        if (Session?.SellByDb(db) is not { } listing) Say(Txt.StallItemGone);
-        else if (count > listing.Item.Durability) Say(GameLanguage.Fill(Txt.StallHasOnly, listing.Item.Durability));
+        if (Session?.SellByDb(db) is not { } listing) GameMessages.Line(Txt.StallItemGone);
+        else if (count > listing.Item.Durability) GameMessages.Line(GameLanguage.Fill(Txt.StallHasOnly, listing.Item.Durability));
         else if (count > 0 && Affordable(listing, count, withGold: false))
         {
             var price = listing.Price;
@@ -36,10 +36,10 @@ internal sealed class StallPurchase(SellStallWindow window)
     {
         var db = asked.Item.dwDBIdx;
         var terms = (asked.Price, asked.Gold);
-        Ask(question, () =>
+        GameMessages.Ask(question, () =>
         {
-            if (Session?.SellByDb(db) is not { } listing) Say(Txt.StallItemGone);
-            else if (!listing.Published || terms != (listing.Price, listing.Gold)) Say(Txt.StallPriceChanged);
+            if (Session?.SellByDb(db) is not { } listing) GameMessages.Line(Txt.StallItemGone);
+            else if (!listing.Published || terms != (listing.Price, listing.Gold)) GameMessages.Line(Txt.StallPriceChanged);
             else if (Affordable(listing, count, withGold: true)) Session.BuyItem(listing, (uint)count);
         });
     }

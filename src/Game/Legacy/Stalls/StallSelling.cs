@@ -66,7 +66,7 @@ internal static class StallSelling
         // The owner may change the slot while the question is open.
         var offer = Offer.Of(() => (Terms(slot), Offer.Piece(game, item)),
             _ => Wanted(slot) is { } now && game.Items.Held(item) is { } held && Session!.SellItem(now, held, (uint)count));
-        Ask(question, offer.Accept);
+        GameMessages.Ask(question, offer.Accept);
     }
 
     private static (int Item, uint Price, uint Gold)? Terms(int slot) =>

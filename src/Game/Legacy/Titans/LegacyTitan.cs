@@ -110,7 +110,7 @@ public sealed partial class LegacyTitan : LegacyKit
             case EventKind.Chat:
                 TitanDialog.Chat(e.Msg, Array.ConvertAll(e.Args, arg => arg is ItemNameArg name ? ItemDb.Name(name.Idx) : arg));
                 break;
-            case EventKind.ChatText: GameSystems.I?.SystemLine(e.Text, keep: true); break;
+            case EventKind.ChatText: GameMessages.Line(e.Text, keep: true); break;
             case EventKind.RecallOpen: recall.Show(); break;
             case EventKind.RecallClose: recall.Hide(); break;
             case EventKind.GetOff: inventory.Hide(); break;

@@ -13,7 +13,7 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     protected static TitanWorkshop? Workshop => LegacyKit.Game?.Titan;
 
     public static void Chat(int msg, params object[] args) =>
-        GameSystems.I?.SystemLine(args.Length > 0 ? ItemDb.Msg(msg, args) : ItemDb.Msg(msg), keep: true);
+        GameMessages.Line(args.Length > 0 ? ItemDb.Msg(msg, args) : ItemDb.Msg(msg), keep: true);
 
     protected static float WidthOf(string document) => LegacyLayout.Load(document)?.Point(0).Width ?? 0;
 

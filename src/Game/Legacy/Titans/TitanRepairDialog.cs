@@ -41,7 +41,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
         if (!RepairMode || Items?.At(pos) is not { } item) return;
         if (ItemDb.Get(item.wIconIdx) is not { } info || (info.Kind & ItemKind.TitanEquip) == 0) Chat(NotAPart);
         else if (Workshop?.Endurance(item.dwDBIdx) is { } part)
-            Ask(ItemDb.Msg(AskOne, GameText.Num(Price(info.BuyPrice, part.Endurance))), () => Workshop?.Repair(item.dwDBIdx));
+            GameMessages.Ask(ItemDb.Msg(AskOne, GameText.Num(Price(info.BuyPrice, part.Endurance))), () => Workshop?.Repair(item.dwDBIdx));
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -51,13 +51,11 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
         Btn(layout, win, "TITAN_REPAIR_ALL", RepairAll);
         Btn(layout, win, "TITAN_REPAIR_PART", ToggleMode)?.Pushed = RepairMode;
         LegacyLayout.Label(win, RefuelLabel, 45, 152, 150, 16, linkBlue);
-        HitArea(win, "refuel", 45, 152, 150, 16).OnClick = _ => Ask(RefuelAsk, () => Workshop?.Refuel());
+        HitArea(win, "refuel", 45, 152, 150, 16).OnClick = _ => GameMessages.Ask(RefuelAsk, () => Workshop?.Refuel());
         return win;
     }
 
     protected override void Hidden() => RepairMode = false;
-
-    private static void Ask(string question, Action yes) => GameSystems.I?.StallYesNo(question, yes);
 
     private static void BagOpen(bool on)
     {
@@ -67,7 +65,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
     private static void RepairAll()
     {
         if (Workshop?.Damaged() is not { Count: > 0 } damaged) Chat(NothingDamaged);
-        else Ask(ItemDb.Msg(AskAll, GameText.Num((uint)damaged.Count * TitanWorkshop.RepairCost)), () => Workshop?.RepairAll(damaged));
+        else GameMessages.Ask(ItemDb.Msg(AskAll, GameText.Num((uint)damaged.Count * TitanWorkshop.RepairCost)), () => Workshop?.RepairAll(damaged));
     }
 
     private void ToggleMode()

@@ -51,7 +51,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<float?> miniMap, Action 
     {
         time?.Text = GameText.Clock((int)(War.SecondsLeft % 3600));
         if (Clock.Unscaled - diedAt is >= QuietSeconds and < SecondsDead + 1 and double dead)
-            GameSystems.I?.SystemLine(GameText.Format(2631, SecondsDead - (int)dead));
+            GameMessages.Line(GameText.Format(2631, SecondsDead - (int)dead));
         for (var i = 0; i < Ranks; i++) Destroy(ref lines[i]);
         foreach (var (i, guild) in War.Guilds.Values.Where(one => one.Kill > 0).OrderByDescending(one => one.Kill).Take(Ranks).Index())
             lines[i] = Line(LegacyLayout.Load(Name)!, i + 1, guild);
@@ -65,7 +65,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<float?> miniMap, Action 
         if (overtook)
         {
             leader = guild.Name;
-            GameSystems.I?.AddLine(LeaderClass, ItemDb.Msg(2633));
+            GameMessages.Line(LeaderClass, ItemDb.Msg(2633));
         }
         var line = Ui.Box(Ui.Node(ranking!, $"{Rank}{place} line"), 0, 0, 1, 1);
         var at = layout.Point(control);

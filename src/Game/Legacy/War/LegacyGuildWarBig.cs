@@ -93,12 +93,11 @@ public sealed class LegacyGuildWarBig : WarKit
 
     private void Handle(GuildWarSession war, GuildWarSession.Event e)
     {
-        var hub = GameSystems.I;
         switch (e.Kind)
         {
-            case Kind.Chat: hub?.AddLine(e.Class, GameText.Format(e.Msg, e.Args)); break;
-            case Kind.DayInfo: hub?.Incoming.Tell(GameText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveAsk: hub?.Incoming.Call(this, ItemDb.Msg(e.Msg), war.AnswerCall, () => war.WarMap != 0); break;
+            case Kind.Chat: GameMessages.Line(e.Class, GameText.Format(e.Msg, e.Args)); break;
+            case Kind.DayInfo: GameMessages.News(GameText.Format(e.Msg, e.Args)); break;
+            case Kind.MoveAsk: GameMessages.Call(this, ItemDb.Msg(e.Msg), war.AnswerCall, () => war.WarMap != 0); break;
             case Kind.GuildInfo when !warMap:
                 warMap = true;
                 score.Begin();

@@ -118,8 +118,6 @@ public sealed class ItemUiUxel : IItemUi
 
     public static bool InBag(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 
-    public static void Notice(string text) => GameSystems.I?.SystemLine(text);
-
     public void SetEvents(IItemEvents events) => Events = events;
 
     public void Show(bool on)

@@ -58,7 +58,7 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Declare()
     {
-        if (Client.FieldWar.DeclareForbiddenMap) GuildText.Say(Txt.NoWarDeclaredHere);
+        if (Client.FieldWar.DeclareForbiddenMap) GameMessages.Line(Txt.NoWarDeclaredHere, keep: true);
         else Client.FieldWar.DeclareSyn(enemy, stake, staked);
     }
 

@@ -82,8 +82,8 @@ public sealed class LegacyGuildFieldWar : LegacyKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatText: GameSystems.I?.SystemLine(e.Text, keep: true); break;
-            case Kind.Box: GameSystems.I?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.ChatText: GameMessages.Line(e.Text, keep: true); break;
+            case Kind.Box: GameMessages.News(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.Declared:
                 declaration.Begin(e.Info!);
                 ToFront();
@@ -91,7 +91,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
             case Kind.CloseDeclare: declare.Hide(); break;
             case Kind.CloseResult: declaration.Hide(); break;
             case Kind.CloseInfo: LegacyGuildWar.CloseInfo(); break;
-            case Kind.SuggestAsk: GameSystems.I?.Incoming.Ask(war, GuildText.Format(e.Msg, e.Args), war.SuggestAnswer); break;
+            case Kind.SuggestAsk: GameMessages.Request(war, GuildText.Format(e.Msg, e.Args), war.SuggestAnswer); break;
             case Kind.Enemies: LegacyGuildWar.EnemiesChanged(); break;
             case Kind.Init: LegacyGuildWar.CloseRelation(); break;
         }

@@ -43,7 +43,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
         try
         {
             Directory.CreateDirectory(folder);
-            GameSystems.I?.SystemLine($"โฟลเดอร์ของภาพ: {folder}", keep: true);
+            GameMessages.Line($"โฟลเดอร์ของภาพ: {folder}", keep: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -57,7 +57,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
 
     private void Confirm()
     {
-        if (name == "") GuildText.Say(Txt.TypeNameFirst);
+        if (name == "") GameMessages.Line(Txt.TypeNameFirst, keep: true);
         if (name == "" || forUnion && !Client.Union.Check(GuildUnionSession.Cond.Mark)) return;
         if (!(forUnion ? SendUnionMark() : SendGuildMark())) GuildText.Chat(Failed);
         CloseDeal();

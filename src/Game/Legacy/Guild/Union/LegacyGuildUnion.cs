@@ -38,7 +38,7 @@ public sealed class LegacyGuildUnion : LegacyKit
     /// <summary>Invites the guild of the player who is selected in the world.</summary>
     public static void InviteSelected()
     {
-        if (GuildWindow.TargetPlayer == null) GuildText.Say(Txt.ChoosePlayerFirst);
+        if (GuildWindow.TargetPlayer == null) GameMessages.Line(Txt.ChoosePlayerFirst, keep: true);
         else Game?.Union.InviteSyn(GuildWindow.TargetId);
     }
 
@@ -72,8 +72,8 @@ public sealed class LegacyGuildUnion : LegacyKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatWhole: GameSystems.I?.AddLine(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.Invite: GameSystems.I?.Incoming.Ask(union, GuildText.Format(e.Msg, e.Args), union.InviteAnswer); break;
+            case Kind.ChatWhole: GameMessages.Line(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.Invite: GameMessages.Request(union, GuildText.Format(e.Msg, e.Args), union.InviteAnswer); break;
             case Kind.Lists:
                 LegacyGuild.UnionChanged();
                 LegacyGuildWar.ListsChanged();

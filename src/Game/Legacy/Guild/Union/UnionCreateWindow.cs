@@ -34,7 +34,7 @@ internal sealed class UnionCreateWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Confirm()
     {
-        if (name == "") GuildText.Say(Txt.TypeNameFirst);
+        if (name == "") GameMessages.Line(Txt.TypeNameFirst, keep: true);
         else if (Tis620.ByteCount(name) is > 0 and <= NameLength) Client.Union.CreateSyn(name);
     }
 }

@@ -70,7 +70,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
     {
         var free = Items!.FreeInBag;
         if (Busy) return;
-        if (free < 0) GuildText.Say(Txt.BagFull);
+        if (free < 0) GameMessages.Line(Txt.BagFull, keep: true);
         else if (Store.MoveToInventory(item, free, toEmpty: true, toInventory: true) == MustAsk)
             Question.Ask(ItemDb.Msg(AskTake), Store.ItemMoveAnswer);
     }

@@ -125,13 +125,13 @@ public sealed class LegacyWarFort : WarKit
     {
         switch (e.Kind)
         {
-            case Kind.Chat when e.Text != "": GameSystems.I?.SystemLine(e.Text, keep: true); break;
+            case Kind.Chat when e.Text != "": GameMessages.Line(e.Text, keep: true); break;
             case Kind.Chat when e.Msg == FortWarSession.ItemDropped: GuildText.Chat(e.Msg, ItemDb.Name((int)e.Data)); break;
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatMap: GameSystems.I?.SystemLine(OfMap(e), keep: true); break;
+            case Kind.ChatMap: GameMessages.Line(OfMap(e), keep: true); break;
             case Kind.JoinBox:
                 var war = game.FortWar;
-                GameSystems.I?.Incoming.Call(this, OfMap(e), war.AnswerCall, () => war.MoveMapNum != 0);
+                GameMessages.Call(this, OfMap(e), war.AnswerCall, () => war.MoveMapNum != 0);
                 break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.TimeShow: clock.Begin(); break;

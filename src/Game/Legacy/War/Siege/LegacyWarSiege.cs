@@ -108,8 +108,8 @@ public sealed class LegacyWarSiege : WarKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatGT: GameSystems.I?.AddLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveBox: GameSystems.I?.GuildMoveNotice(ItemDb.Msg(e.Msg)); break;
+            case Kind.ChatGT: GameMessages.Line(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.MoveBox: GameMessages.Moving(ItemDb.Msg(e.Msg)); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.ProtectList: protect.Begin(); break;
             case Kind.ProtectClose: protect.CloseDeal(); break;

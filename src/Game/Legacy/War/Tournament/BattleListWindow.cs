@@ -72,8 +72,8 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
 
     private void Ask()
     {
-        if (selected < 0) GameSystems.I?.SystemLine(ItemDb.Msg(ChooseOne));
-        else GameSystems.I?.StallYesNo(ItemDb.Msg(AskWatch), Watch, Close);
+        if (selected < 0) GameMessages.Line(ItemDb.Msg(ChooseOne));
+        else GameMessages.Ask(ItemDb.Msg(AskWatch), Watch, Close);
     }
 
     private void Watch()

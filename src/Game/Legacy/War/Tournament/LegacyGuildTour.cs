@@ -89,14 +89,13 @@ public sealed class LegacyGuildTour : WarKit
 
     private void Handle(GameClient game, GuildTournamentSession.Event e)
     {
-        var hub = GameSystems.I;
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatGT: hub?.AddLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.ChatGTText: hub?.AddLine(GuildWarSession.GTournament, e.Text); break;
-            case Kind.Box: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveBox: hub?.GuildMoveNotice(ItemDb.Msg(e.Msg)); break;
+            case Kind.ChatGT: GameMessages.Line(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.ChatGTText: GameMessages.Line(GuildWarSession.GTournament, e.Text); break;
+            case Kind.Box: GameMessages.News(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.MoveBox: GameMessages.Moving(ItemDb.Msg(e.Msg)); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.Regist: entry.Begin(matrix: false); break;
             case Kind.RegistClose: entry.CloseDeal(); break;

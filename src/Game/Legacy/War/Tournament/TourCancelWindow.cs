@@ -16,7 +16,7 @@ internal sealed class TourCancelWindow(LegacyKit kit) : GuildWindow(kit, "GDTCAN
         Statics(layout, win);
         foreach (var area in layout.Children(0, "TEXTAREA"))
             if (layout.Nums(area, "TEXT") is [var text, ..]) LegacyKit.Area(layout, win, area, layout.Text((int)text));
-        Btn(layout, win, "GDT_CANCELBTN", () => GameSystems.I?.StallYesNo(ItemDb.Msg(AskCancel), Client.GTour.RegistCancelSyn, CloseDeal));
+        Btn(layout, win, "GDT_CANCELBTN", () => GameMessages.Ask(ItemDb.Msg(AskCancel), Client.GTour.RegistCancelSyn, CloseDeal));
         return win;
     }
 }

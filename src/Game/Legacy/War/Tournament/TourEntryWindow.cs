@@ -30,7 +30,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
         Statics(layout, win, skip: ["GDT_ENTRY1", "GDT_ENTRY2"]);
         Value(layout, win, "GDT_ENTRY1", $"{count}");
         Value(layout, win, "GDT_ENTRY2", $"{GuildTournamentSession.MaxGuilds - count}");
-        Btn(layout, win, "GDT_ENTRYBTN", () => GameSystems.I?.StallYesNo(ItemDb.Msg(AskRegister), Register, CloseDeal));
+        Btn(layout, win, "GDT_ENTRYBTN", () => GameMessages.Ask(ItemDb.Msg(AskRegister), Register, CloseDeal));
         if (!Matrix) return win;
         Below(layout, win, 0, "ดูสายการแข่งขัน", Color.Bytes(239, 231, 208), () => Client.Chat.Command(".mtx list"));
         Below(layout, win, 1, "เข้าชมการแข่งขัน", Color.Bytes(140, 235, 160), () => SayAndClose(".mtx spec"));

@@ -43,7 +43,7 @@ internal sealed class TourScore(LegacyKit kit) : WarPanel(kit, "EventMapCount")
             ProperName(layout, win, $"GDT_GUILDNAME{side + 1}", Tour.ScoreNames[side]);
             Number(layout, win, Tour.Score[side], layout.Point(layout.Control($"GDT_GUILDMEMBER{side + 1}")).Min, 0, highest: 99, scale: 1);
         }
-        if (Tour.OutButton) Btn(layout, win, "GDT_OUTBTN", () => GameSystems.I?.StallYesNo(ItemDb.Msg(AskLeave), Tour.ObserverExit));
+        if (Tour.OutButton) Btn(layout, win, "GDT_OUTBTN", () => GameMessages.Ask(ItemDb.Msg(AskLeave), Tour.ObserverExit));
         return win;
     }
 

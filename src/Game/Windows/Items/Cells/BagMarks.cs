@@ -47,7 +47,7 @@ internal sealed class BagMarks(ItemUiUxel window)
         if (ItemTable.Of(pos) != ItemTable.Inventory || window.Slot(pos) == null) return false;
         if (LegacyStall.StallOpen || LegacyStall.KindSelectOpen)
         {
-            if (Has(pos)) ItemUiUxel.Notice("cannot move item when locked");
+            if (Has(pos)) GameMessages.Line("cannot move item when locked");
             return Has(pos);
         }
         if (!control && !shift)
