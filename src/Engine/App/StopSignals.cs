@@ -21,7 +21,7 @@ public sealed class StopSignals : IDisposable
     {
         this.stop = stop;
         PosixSignal[] kinds = [PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGQUIT];
-        signals = Array.ConvertAll(kinds, kind => PosixSignalRegistration.Create(kind, OnSignal));
+        signals = Array.ConvertAll(kinds, kind => PosixSignalRegistration.Create(kind, signal => OnSignal(signal, Environment.TickCount64)));
     }
 
     public void Dispose()
@@ -30,9 +30,9 @@ public sealed class StopSignals : IDisposable
         foreach (var signal in signals) signal.Dispose();
     }
 
-    internal void OnSignal(PosixSignalContext signal)
+    /// <param name="now">Milliseconds of the system's clock.</param>
+    internal void OnSignal(PosixSignalContext signal, long now)
     {
-        var now = Environment.TickCount64;
         var first = Interlocked.CompareExchange(ref firstSignal, now, 0);
         if (first != 0 && signal.Signal == PosixSignal.SIGINT && now - first >= RepeatMs) return;
         signal.Cancel = true;

@@ -32,6 +32,15 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
 
     public string? CloseReason { get; private set; }
 
+    /// <summary>Nothing more is read from the gateway: the ring is full, or the connection has ended.</summary>
+    internal bool ReadingPaused
+    {
+        get
+        {
+            lock (ownership) return waitsForRoom || ioError != null;
+        }
+    }
+
     /// <summary>The gateway knows the server by its port alone: the host is not used.</summary>
     public void Connect(string host, int port)
     {

@@ -9,17 +9,16 @@ public sealed class StopSignalsTests
     {
         var stops = 0;
         using var signals = new StopSignals(() => stops++);
-        Assert.True(Continues(PosixSignal.SIGHUP));
-        Assert.True(Continues(PosixSignal.SIGHUP));
-        Thread.Sleep(1100);
-        Assert.True(Continues(PosixSignal.SIGTERM));
-        Assert.False(Continues(PosixSignal.SIGINT));
+        Assert.True(Continues(PosixSignal.SIGHUP, 5000));
+        Assert.True(Continues(PosixSignal.SIGINT, 5999));
+        Assert.True(Continues(PosixSignal.SIGTERM, 6000));
+        Assert.False(Continues(PosixSignal.SIGINT, 6000));
         Assert.Equal(1, stops);
 
-        bool Continues(PosixSignal kind)
+        bool Continues(PosixSignal kind, long now)
         {
             var signal = new PosixSignalContext(kind);
-            signals.OnSignal(signal);
+            signals.OnSignal(signal, now);
             return signal.Cancel;
         }
     }

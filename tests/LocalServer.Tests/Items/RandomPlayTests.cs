@@ -87,7 +87,7 @@ public class RandomPlayTests
     {
         town.Server.Faults.Silent = true;
         var done = Operate(player);
-        await Task.Delay(20);
+        player.Arrive();
         await town.Server.DropAgentLinks();
         town.Server.Faults.Silent = false;
         player.LogInAgain();

@@ -55,6 +55,16 @@ public sealed class Shopper
         }
     }
 
+    /// <summary>Until the server has received everything that was sent. It needn't answer.</summary>
+    public void Arrive()
+    {
+        var mana = ServersMana() == 1 ? 2u : 1u;
+        Order($"mana {mana}");
+        town.Until(() => ServersMana() == mana, "the server to receive what was sent");
+
+        uint ServersMana() => town.Ask(world => world.FindHero(World.HeroId)!.Mana);
+    }
+
     /// <summary>Gets an item by a test order; a mall good has its seal broken.</summary>
     public ITEMBASE Get(int kind, int count = 1, string order = "loot")
     {

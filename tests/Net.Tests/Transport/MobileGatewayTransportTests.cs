@@ -39,7 +39,7 @@ public sealed class MobileGatewayTransportTests : IDisposable
         var sent = new byte[8 << 20];    // more than the ring and the sockets hold
         new Random(1).NextBytes(sent);
         var sending = server.SendAsync(sent, WebSocketMessageType.Binary, true, default);
-        await Task.Delay(200);
+        Until.True(() => client.ReadingPaused);
         Assert.False(sending.IsCompleted);
 
         Assert.True(sent.AsSpan().SequenceEqual(Until.Received(client, sent.Length)));
@@ -59,7 +59,7 @@ public sealed class MobileGatewayTransportTests : IDisposable
 
         await server.SendAsync(new byte[] { 7, 8, 9 }, WebSocketMessageType.Binary, true, default);
         await server.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
-        await Task.Delay(50);
+        Until.True(() => client.ReadingPaused);
         client.Poll();
         Assert.Equal(new byte[] { 7, 8, 9 }, Until.Received(client, 3));
         Until.True(() => client.State == TransportState.Closed, client.Poll);

@@ -104,7 +104,8 @@ public sealed class TcpTransportTests : IDisposable
         client.Close();
         client.Close();
         Assert.Equal("closed locally", client.CloseReason);
-        Thread.Sleep(20);
+        Until.True(server.Pending);    // the attempt had reached the server
+        using (var givenUp = server.AcceptSocket()) Until.True(() => givenUp.Poll(0, SelectMode.SelectRead));    // and has ended there
         client.Poll();
         Assert.Equal(TransportState.Closed, client.State);
 
