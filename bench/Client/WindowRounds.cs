@@ -54,6 +54,7 @@ internal sealed class WindowRounds(List<GameWindow> windows)
         yield return null;
         var opened = window.IsOpen();
         yield return null;
+        opened |= window.IsOpen(); // a question of another player waits for its turn
         work[window].Add(Cost.ThreadTime() - start);
         if (!opened) throw new TestFailure($"the window {window.Name} did not open");
     }

@@ -17,7 +17,8 @@ public sealed class Obstacles
 
     /// <summary>A mesh where it stands.</summary>
     /// <param name="Back">From the scene to the mesh's own space.</param>
-    private readonly record struct Thing(float[] Positions, int[] Indices, Matrix4x4 Back, Vector3 Low, Vector3 High);
+    /// <param name="Margin">Within which something belongs to the thing, in the mesh's own units.</param>
+    private readonly record struct Thing(float[] Positions, int[] Indices, Matrix4x4 Back, Vector3 Low, Vector3 High, Vector3 Margin);
 
     private readonly record struct Ball(Vector3 Middle, float Radius);
 
@@ -32,7 +33,8 @@ public sealed class Obstacles
         var box = Bounds.FromCorners(low, high).Transform(place);
         var size = box.Size;
         if (size.Y < Lowest || MathF.Max(size.X, size.Z) > Widest) return 0;
-        things.Add(new Thing(mesh.Positions, mesh.Indices, back, low, high));
+        var margin = new Vector3(Margin * MathF.Cbrt(MathF.Abs(back.GetDeterminant())));
+        things.Add(new Thing(mesh.Positions, mesh.Indices, back, low, high, margin));
         balls.Add(new Ball(box.Center, size.Length() / 2));
         for (var x = CellOf(box.Min.X - Margin); x <= CellOf(box.Max.X + Margin); x++)
             for (var z = CellOf(box.Min.Z - Margin); z <= CellOf(box.Max.Z + Margin); z++)
@@ -73,9 +75,7 @@ public sealed class Obstacles
             if (best > 0 && balls[best - 1].Radius <= balls[number - 1].Radius) continue;
             var thing = things[number - 1];
             var own = Vector3.Transform(place, thing.Back);
-            // The margin in the thing's own units.
-            var margin = new Vector3(Margin * MathF.Cbrt(MathF.Abs(thing.Back.GetDeterminant())));
-            if (Vector3.Clamp(own, thing.Low - margin, thing.High + margin) == own) best = number;
+            if (Vector3.Clamp(own, thing.Low - thing.Margin, thing.High + thing.Margin) == own) best = number;
         }
         return best;
     }

@@ -10,6 +10,7 @@ public static class FestivalLanterns
     private const string LightMapName = "_RererHouseLights";
     private const int LightMapSide = 512, LightReach = 5;       // metres, and texels
     private const int EdgesAtOnce = 200;
+    private const int SnowVertices = 30_000; // in one mesh; a town's snow is too much for one frame of loading
     private const float SweptRadius = 7; // metres
 
     /// <summary>The dressing of a town that is being loaded. The loader may pause wherever it yields.</summary>
@@ -28,13 +29,24 @@ public static class FestivalLanterns
         for (var i = 0; i < dressing.Edges.Length; i++)
         {
             if (i % EdgesAtOnce == 0) yield return null;
+            if (snow.VertexCount > SnowVertices)
+            {
+                ShowSnow();
+                yield return null;
+            }
             var edge = dressing.Edges[i];
             if (!edge.Ridge) market?.StringLights(edge.A, edge.B);
             RoofSnow.Lay(snow, edge);
         }
         yield return null;
-        map.Show(map.Node, "Ridge and eave snow", snow, body);
+        ShowSnow();
         if (market != null) yield return market.Finish();
+
+        void ShowSnow()
+        {
+            map.Show(map.Node, "Ridge and eave snow", snow, body);
+            snow.Clear();
+        }
     }
 
     /// <summary>Hangs the festival town's house lanterns, and lets them shine on what is beside them.</summary>

@@ -59,8 +59,11 @@ internal sealed class SkillBookView(SkillUiUxel window)
         var now = (m.AbilityExp, m.CharacterLevel, m.CharacterStage, m.TrainingPending);
         if (marked == now) return;
         marked = now;
-        trainingMark?.Active = TrainingEntry.All.Any(ability => ability.CanTrain(m));
+        trainingMark?.Active = CanTrainAny(m);
     }
+
+    // A separate method, because C# makes a lambda's closure where its method begins, also when that returns at once.
+    private static bool CanTrainAny(SkillWindowModel m) => TrainingEntry.All.Any(ability => ability.CanTrain(m));
 
     private void Shortcut(ref RectNode? node, int cell, string text, bool abilities)
     {
