@@ -1,21 +1,21 @@
-using System.Globalization;
-using System.Text;
-using System.Text.Encodings.Web;
-using System.Text.Json;
+using System.Collections.Concurrent;
 
 namespace VQ.Engine;
 
 /// <summary>
-/// The player's settings: texts, whole numbers and fractions by name. They live in memory and reach the
-/// disk with <see cref="Save"/>. A missing name, or one of another type, reads as the default. A damaged file is set aside,
-/// never written over; what can still be read of it stays in force.
+/// The player's settings: texts, whole numbers and fractions by name. They live in memory, and <see cref="Save"/> has a worker write
+/// them to the disk. A missing name, or one of another type, reads as the default. A damaged file is set aside,
+/// never written over; what can still be read of it stays in force. Main thread only.
 /// </summary>
 public static class Settings
 {
-    private static readonly JsonWriterOptions written = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private static readonly HashSet<string> changed = new(StringComparer.Ordinal);
+    // Names whose values the disk doesn't hold yet, each with the number of its last change. The worker removes what it has written.
+    private static readonly ConcurrentDictionary<string, int> changed = new(StringComparer.Ordinal);
+    private static int changes;
     private static Dictionary<string, object>? values;
     private static string? file;
+    private static Snapshot? newest;    // null once the worker has taken it
+    private static Task writing = Task.CompletedTask;
 
     /// <summary>The settings file; an empty text keeps everything in memory. Setting it forgets what was read.</summary>
     public static string FileName
@@ -23,6 +23,7 @@ public static class Settings
         get => file ?? Path.Combine(AppFolders.Persistent, "settings.json");
         set
         {
+            FinishWriting();
             file = value;
             values = null;
             DamagedFile = null;
@@ -51,7 +52,7 @@ public static class Settings
 
     public static void Delete(string key)
     {
-        if (Values.Remove(key)) changed.Add(key);
+        if (Values.Remove(key)) OnChanged(key);
     }
 
     /// <summary>
@@ -60,10 +61,11 @@ public static class Settings
     /// </summary>
     public static void Refresh(string prefix)
     {
+        FinishWriting();
         try
         {
-            if (ReadFile() is not { } json || Entries(json) is not { } all) return;
-            bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !changed.Contains(key);
+            if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return;
+            bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !changed.ContainsKey(key);
             foreach (var key in Values.Keys.Where(IsTheirs).ToArray()) Values.Remove(key);
             foreach (var (key, value) in all)
                 if (IsTheirs(key)) Values[key] = value;
@@ -74,82 +76,77 @@ public static class Settings
         }
     }
 
-    /// <summary>Writes what has changed. True when the disk holds everything.</summary>
-    public static bool Save()
+    /// <summary>Has a worker write what has changed. A slow disk holds up no frame; the end of the program waits for it.</summary>
+    public static void Save()
     {
-        if (changed.Count == 0 || FileName.Length == 0) return true;
-        try
-        {
-            AtomicFile.Write(FileName, Serialise(Merged()), ownerOnly: true);
-            changed.Clear();
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"[VQ] the settings can't be saved to {FileName}: {e.Message}");
-            return false;
-        }
+        if (changed.IsEmpty || FileName.Length == 0) return;
+        Volatile.Write(ref newest, new Snapshot(FileName, new(Values, StringComparer.Ordinal), [.. changed]));
+        writing = writing.ContinueWith(static _ => WriteNewest(), TaskScheduler.Default);
     }
+
+    /// <summary>Writes what has changed and waits for the disk, for what must not be lost or what the player is told about.</summary>
+    /// <returns>False when the disk doesn't hold everything.</returns>
+    public static bool SaveNow()
+    {
+        Save();
+        FinishWriting();
+        return changed.IsEmpty || FileName.Length == 0;
+    }
+
+    /// <summary>Waits until the worker has written what it was given.</summary>
+    internal static void FinishWriting() => writing.Wait();
 
     private static void Put(string key, object value)
     {
         if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
         Values[key] = value;
-        changed.Add(key);
+        OnChanged(key);
+    }
+
+    private static void OnChanged(string key) => changed[key] = ++changes;
+
+    // On the worker. While it wrote, several snapshots may have been taken: each holds all that the ones before it would have changed.
+    private static void WriteNewest()
+    {
+        if (Interlocked.Exchange(ref newest, null) is not { } snapshot) return;
+        if (!snapshot.Changed.Any(changed.Contains)) return; // written meanwhile
+        try
+        {
+            SettingsFile.Write(snapshot.File, Merged(snapshot));
+            foreach (var change in snapshot.Changed) changed.TryRemove(change); // it stays if the value has changed again since
+        }
+        catch (Exception e)
+        {
+            Log.Warn($"[VQ] the settings can't be saved to {snapshot.File}: {e.Message}");
+        }
     }
 
     /// <summary>What was changed here, over what another client on this machine may have written since.</summary>
-    private static Dictionary<string, object> Merged()
+    private static Dictionary<string, object> Merged(Snapshot snapshot)
     {
-        if (ReadFile() is not { } json) return Values;
-        if (Entries(json) is not { } all)
+        if (SettingsFile.Read(snapshot.File) is not { } json) return snapshot.Values;
+        if (SettingsFile.Parse(json) is not { } all)
         {
-            SetAside();
-            return Values;
+            DamagedFile = SettingsFile.SetAside(snapshot.File);
+            return snapshot.Values;
         }
-        foreach (var key in changed)
+        foreach (var (key, _) in snapshot.Changed)
         {
-            if (Values.TryGetValue(key, out var value)) all[key] = value;
+            if (snapshot.Values.TryGetValue(key, out var value)) all[key] = value;
             else all.Remove(key);
         }
         return all;
-    }
-
-    private static byte[] Serialise(Dictionary<string, object> all)
-    {
-        using var stream = new MemoryStream();
-        using (var json = new Utf8JsonWriter(stream, written))
-        {
-            json.WriteStartObject();
-            foreach (var (key, value) in all.OrderBy(v => v.Key, StringComparer.Ordinal))
-            {
-                json.WritePropertyName(key);
-                if (value is string text) json.WriteStringValue(text);
-                else if (value is int whole) json.WriteNumberValue(whole);
-                else json.WriteRawValue(Fraction((float)value));
-            }
-            json.WriteEndObject();
-        }
-        return stream.ToArray();
-    }
-
-    // A fraction always shows its point, so that it comes back as one.
-    private static string Fraction(float value)
-    {
-        if (!float.IsFinite(value)) return "0.0";
-        var text = value.ToString("R", CultureInfo.InvariantCulture);
-        return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
     private static Dictionary<string, object> Load()
     {
         try
         {
-            if (ReadFile() is not { } json) return new(StringComparer.Ordinal);
-            if (Entries(json) is { } whole) return whole;
-            SetAside();
-            var rest = ReadableLines(json);
-            changed.UnionWith(rest.Keys);
+            if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
+            if (SettingsFile.Parse(json) is { } whole) return whole;
+            DamagedFile = SettingsFile.SetAside(FileName);
+            var rest = SettingsFile.ParseLines(json);
+            foreach (var key in rest.Keys) OnChanged(key);
             return rest;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -159,48 +156,7 @@ public static class Settings
         }
     }
 
-    private static byte[]? ReadFile()
-    {
-        if (FileName.Length == 0 || !File.Exists(FileName)) return null;
-        byte[]? json = null;
-        HeldFile.Retry(() => json = File.ReadAllBytes(FileName));
-        return json;
-    }
-
-    /// <summary>Null when the text is damaged.</summary>
-    private static Dictionary<string, object>? Entries(ReadOnlyMemory<byte> json)
-    {
-        try
-        {
-            var found = new Dictionary<string, object>(StringComparer.Ordinal);
-            using var document = JsonDocument.Parse(json);
-            foreach (var entry in document.RootElement.EnumerateObject())
-            {
-                if (entry.Value.ValueKind == JsonValueKind.String) found[entry.Name] = entry.Value.GetString()!;
-                else if (entry.Value.ValueKind == JsonValueKind.Number)
-                    found[entry.Name] = entry.Value.TryGetInt32(out var whole) ? whole : (object)entry.Value.GetSingle();
-            }
-            return found;
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException)
-        {
-            return null;
-        }
-    }
-
-    // Each entry is on its own line, so a damaged one does not affect the others.
-    private static Dictionary<string, object> ReadableLines(byte[] json) =>
-        Encoding.UTF8.GetString(json).Split('\n')
-            .SelectMany(line => Entries(Encoding.UTF8.GetBytes($"{{{line.Trim().TrimEnd(',')}}}")) ?? [])
-            .DistinctBy(entry => entry.Key)
-            .ToDictionary(StringComparer.Ordinal);
-
-    private static void SetAside()
-    {
-        var aside = $"{FileName}.damaged";
-        for (var number = 2; File.Exists(aside); number++) aside = $"{FileName}.damaged-{number}";
-        HeldFile.Retry(() => File.Move(FileName, aside));
-        DamagedFile = aside;
-        Log.Warn($"[VQ] the settings in {FileName} are damaged. The file is kept as {aside}");
-    }
+    /// <summary>All values at the moment of a save, for the worker.</summary>
+    /// <param name="Changed">The names that the disk doesn't hold yet, as in the field of that name.</param>
+    private sealed record Snapshot(string File, Dictionary<string, object> Values, KeyValuePair<string, int>[] Changed);
 }

@@ -149,7 +149,7 @@ public static partial class GameOptions
     public static bool Save(Dictionary<string, int> changes)
     {
         foreach (var (key, value) in changes) S(key, value);
-        return Settings.Save();
+        return Settings.SaveNow();
     }
 
     private static Dictionary<string, int> Entries(Values v)

@@ -44,7 +44,7 @@ public sealed class GameLanguageTests : IDisposable
         GameLanguage.FollowComputer();
         Assert.Equal(expected, GameLanguage.Current);
         Settings.Set(GameLanguage.Preference, "ms");
-        Settings.Save();
+        Settings.SaveNow();
         GameLanguage.FollowComputer();
         Assert.Equal("ms", Settings.Text(GameLanguage.Preference));
         AppInfo.Languages = before;

@@ -17,7 +17,7 @@ public sealed class SettingsTests : IDisposable
         Settings.Set("vq.layout.front สร้างตัวละคร~1 x", "ก\n\"b\"");
         Settings.Set("vq.n", 5);
         Settings.Set("vq.f", 1f);
-        Assert.True(Settings.Save());
+        Assert.True(Settings.SaveNow());
 
         Settings.FileName = Settings.FileName;
         Assert.Equal("ก\n\"b\"", Settings.Text("vq.layout.front สร้างตัวละคร~1 x"));
@@ -32,11 +32,11 @@ public sealed class SettingsTests : IDisposable
         Settings.FileName = Path.Combine(folder, "s.json");
         Settings.Set("vq.a", 1);
         Settings.Set("vq.gone", 1);
-        Settings.Save();
+        Settings.SaveNow();
         File.WriteAllText(Settings.FileName, """{"vq.a": 1, "vq.gone": 1, "vq.theirs": 2}""");
         Settings.Set("vq.a", 3);
         Settings.Delete("vq.gone");
-        Settings.Save();
+        Settings.SaveNow();
 
         Settings.FileName = Settings.FileName;
         Assert.Equal((3, 2, false), (Settings.Int("vq.a"), Settings.Int("vq.theirs"), Settings.Has("vq.gone")));
@@ -49,24 +49,54 @@ public sealed class SettingsTests : IDisposable
         Settings.Set("vq.a", 5);
         Settings.Set("vq.b", "x");
         Settings.Set("vq.guest.pw", "v2:secret");
-        Settings.Save();
+        Settings.SaveNow();
         var damaged = File.ReadAllText(Settings.FileName).Replace("\"x\"", "\"x");
         File.WriteAllText(Settings.FileName, damaged);
 
         Settings.FileName = Settings.FileName;
         Assert.Equal((5, "", "v2:secret"), (Settings.Int("vq.a"), Settings.Text("vq.b"), Settings.Text("vq.guest.pw")));
         Assert.Equal(damaged, File.ReadAllText(Settings.DamagedFile!));
-        Assert.True(Settings.Save());
+        Assert.True(Settings.SaveNow());
 
         Settings.FileName = Settings.FileName;
         Assert.Equal("v2:secret", Settings.Text("vq.guest.pw"));
         File.WriteAllText(Settings.FileName, "\0\0\0"); // while the client runs
         Settings.Set("vq.a", 6);
-        Assert.True(Settings.Save());
+        Assert.True(Settings.SaveNow());
         Assert.Equal("\0\0\0", File.ReadAllText(Settings.DamagedFile!));
 
         Settings.FileName = Settings.FileName;
         Assert.Equal((6, "v2:secret"), (Settings.Int("vq.a"), Settings.Text("vq.guest.pw")));
         Assert.Equal(3, Directory.GetFiles(folder).Length);
+    }
+
+    [Fact]
+    public void Whatever_is_saved_in_quick_succession_ends_with_the_newest()
+    {
+        Settings.FileName = Path.Combine(folder, "s.json");
+        for (var i = 1; i <= 300; i++)
+        {
+            Settings.Set($"vq.{i % 7}", i);
+            if (i % 5 == 0) Settings.Delete($"vq.{i % 7}");
+            Settings.Save();
+        }
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal([294, 0, 296, 297, 298, 299, 0], Enumerable.Range(0, 7).Select(i => Settings.Int($"vq.{i}")));
+    }
+
+    [Fact]
+    public void What_the_disk_has_refused_is_written_with_the_next_save()
+    {
+        var blocked = Path.Combine(folder, "not a folder");
+        File.WriteAllText(blocked, "");
+        Settings.FileName = Path.Combine(blocked, "s.json");
+        Settings.Set("vq.a", 1);
+        Assert.False(Settings.SaveNow());
+        File.Delete(blocked);
+        Assert.True(Settings.SaveNow());
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal(1, Settings.Int("vq.a"));
     }
 }

@@ -25,7 +25,7 @@ public sealed class KeptSecretTests : IDisposable
         KeptSecret.Write(Key, "secret99");
         Assert.Equal("secret99", KeptSecret.Read(Key));
         Assert.NotEqual(KeptSecret.EncodePw("secret99"), Settings.Text(Key));
-        Settings.Save();
+        Settings.SaveNow();
         foreach (var file in folder.GetFiles())
         {
             Assert.DoesNotContain("secret99", File.ReadAllText(file.FullName));

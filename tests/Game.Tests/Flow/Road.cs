@@ -52,7 +52,14 @@ internal sealed class Road : IAsyncDisposable
 
     private double Now => (held ?? NetClock.DefaultNow() / 1000.0) + skipped;
 
-    public string SettingsText => File.ReadAllText(Settings.FileName);
+    public string SettingsText
+    {
+        get
+        {
+            Settings.FinishWriting();
+            return File.ReadAllText(Settings.FileName);
+        }
+    }
 
     /// <summary>Everything that the client has said to its log.</summary>
     public string LogText => string.Join('\n', log);

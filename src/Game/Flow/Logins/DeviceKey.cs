@@ -14,7 +14,7 @@ internal static class DeviceKey
         if (known.Length == Length) return known;
         var made = "02" + RandomNumberGenerator.GetHexString(Length - 2); // 02 marks an address that no maker gave
         Settings.Set(PrefDevice, made);
-        Settings.Save();
+        Settings.SaveNow();
         return made;
     }
 }

@@ -43,7 +43,7 @@ internal sealed class GuestAccount(string server, int number)
     {
         Settings.Set(key + ".id", form.Id);
         KeptSecret.Write(key + ".pw", form.Password);
-        Settings.Save();
+        Settings.SaveNow();
     }
 
     public void OnAccepted() => Settings.Delete(key + ".refused");
@@ -59,12 +59,12 @@ internal sealed class GuestAccount(string server, int number)
             return;
         }
         Settings.Set(key + ".refused", 1);
-        Settings.Save();
+        Settings.SaveNow();
     }
 
     public void Forget()
     {
         foreach (var part in new[] { ".id", ".pw", ".refused" }) Settings.Delete(key + part);
-        Settings.Save();
+        Settings.SaveNow();
     }
 }

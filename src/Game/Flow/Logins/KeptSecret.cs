@@ -26,7 +26,7 @@ internal static class KeptSecret
         if (secret.Length > 0 && !stored.StartsWith(Mark, StringComparison.Ordinal))
         {
             Write(setting, secret);
-            Settings.Save();
+            Settings.SaveNow();
         }
         return secret;
     }

@@ -121,7 +121,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         button.Pushed = stops || id == (Settings.town ? "OTI_PB_AUTOHUNT_REVIVE_LOGIN" : "OTI_PB_AUTOHUNT_REVIVE_PRESENT");
     }
 
-    private static void Save() => GameMessages.Line(Hunt.SaveHunt() ? "บันทึกการตั้งค่าบอทแล้ว" : Txt.SettingsNotKept);
+    private static void Save() => GameMessages.Line(Hunt.SaveHuntNow() ? "บันทึกการตั้งค่าบอทแล้ว" : Txt.SettingsNotKept);
 
     private static void Bounty(LegacyLayout layout, RectNode win)
     {

@@ -69,12 +69,19 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (Game?.World?.HeroId == huntHero) Game.Chat.Command(Stopped);
     }
 
-    /// <returns>False when the settings could not be saved.</returns>
-    public bool SaveHunt()
+    public void SaveHunt()
     {
-        if (huntHero == 0) return false;
+        if (huntHero == 0) return;
         Settings.Set(SettingsKey + huntHero, Hunt.ToJson());
-        return Settings.Save();
+        Settings.Save();
+    }
+
+    /// <summary>As <see cref="SaveHunt"/>, and waits for the disk.</summary>
+    /// <returns>False when the settings could not be saved.</returns>
+    public bool SaveHuntNow()
+    {
+        SaveHunt();
+        return huntHero != 0 && Settings.SaveNow();
     }
 
     public void ResetHuntSettings()
