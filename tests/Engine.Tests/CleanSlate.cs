@@ -41,6 +41,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
         Settings.FileName = "";
         StartOptions.Arguments = [];
         Resources.Withheld.Clear();
+        Resources.ForgetSounds();
         Boot.Root = null;
         AppInfo.Mobile = false;
         GameLoop.DrawInterval = 0;

@@ -12,7 +12,7 @@ public static class Resources
     private static readonly string[] pictureEndings = [".png", ".jpg", ".jpeg"];
     private static readonly Dictionary<string, Texture2D> textures = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, Task<Picture?>> prefetched = new(StringComparer.Ordinal);
-    private static readonly Dictionary<string, Sound?> sounds = [];
+    private static readonly Dictionary<string, Task<Sound?>?> sounds = [];
     private static readonly string[] fontEndings = [".ttf", ".otf", ".ttc"];
     private static readonly Dictionary<string, Font> fonts = new(StringComparer.Ordinal);
 
@@ -76,12 +76,16 @@ public static class Resources
     /// <summary>Whether a picture is packaged, without decoding it.</summary>
     public static bool HasTexture(string path) => Find(path, pictureEndings) != null;
 
-    /// <summary>A packaged short sound, kept once it is loaded; null when absent.</summary>
-    public static Sound? Sound(string path)
+    /// <summary>A packaged short sound, which a worker reads and decodes when it is first asked for; null when absent.</summary>
+    public static Task<Sound?>? Sound(string path)
     {
         if (sounds.TryGetValue(path, out var known)) return known;
-        return Bytes(path, ".wav", ".ogg", ".mp3") is { } file ? sounds[path] = Engine.Sound.Load(path, file) : null;
+        var file = Find(path, [".wav", ".ogg", ".mp3"]);
+        return sounds[path] = file == null ? null : Task.Run(() => ReadBytes(file) is { } bytes ? Engine.Sound.Load(path, bytes) : null);
     }
+
+    /// <summary>For tests, which bring their own sounds.</summary>
+    internal static void ForgetSounds() => sounds.Clear();
 
     /// <summary>A packaged font, or null. All who ask share it.</summary>
     public static Font? Font(string path)

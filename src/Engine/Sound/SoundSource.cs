@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace VQ.Engine;
 
 /// <summary>Plays one main sound, and any number of short ones over it. Everything ends with its object.</summary>
@@ -61,7 +63,21 @@ public sealed class SoundSource : Component
         extra.Add((Mixer.Play(sound, Gain * relativeVolume, loop: false), relativeVolume));
     }
 
+    /// <summary>As for a loaded sound. One that is still loading is played when it arrives.</summary>
+    /// <param name="latest">Seconds after which it is left out, because what it belongs to has passed.</param>
+    public void PlayOnce(Task<Sound?>? sound, float relativeVolume = 1, double latest = double.PositiveInfinity)
+    {
+        if (sound is { IsCompleted: true }) PlayOnce(sound.Result, relativeVolume);
+        else if (sound != null) Start(PlayWhenLoaded(sound, relativeVolume, Clock.Real + latest));
+    }
+
     protected override void OnDisabled() => Stop();
+
+    private IEnumerator PlayWhenLoaded(Task<Sound?> sound, float relativeVolume, double until)
+    {
+        while (!sound.IsCompleted) yield return null;
+        if (Clock.Real <= until) PlayOnce(sound.Result, relativeVolume);
+    }
 
     private void StopMain()
     {

@@ -4,6 +4,7 @@ namespace VQ.World;
 public sealed partial class MapMusic
 {
     private const float Near = 15, LeastHearing = 70, BeyondView = 1.35f;        // metres
+    private const double LatestCue = 0.3; // s after the blow; its first sound may still be loading
 
     private static SoundSource? combatAudio, deathAudio;
 
@@ -23,7 +24,7 @@ public sealed partial class MapMusic
         ref var source = ref monsterDeath ? ref deathAudio : ref combatAudio;
         if (source is not { Alive: true }) source = Boot.Root.Add<SoundSource>();
         CombatPlayed?.Invoke(key, source);
-        source.PlayOnce(sound, gain * level);
+        source.PlayOnce(sound, gain * level, LatestCue);
     }
 
     /// <summary>Whatever can be seen at the edge of the screen can just be heard.</summary>

@@ -54,12 +54,15 @@ public sealed partial class MapMusic : Component
     public void Enter(int number)
     {
         if (Node.Get<LoadedMap>()?.MapNum == PlazaTown && Resources.Sound("Sound/RererJingleBells") is { } jingle)
-            plazaMusic = Looping(jingle);
+        {
+            plazaMusic = Looping();
+            plazaMusic.Start(LoadPlazaMusic(plazaMusic, jingle));
+        }
         Enabled = plazaMusic != null;
         if (TrackOf(number) is { } name)
         {
             filename = name;
-            source = Looping(null);
+            source = Looping();
         }
         ApplyVolume();
     }
@@ -77,10 +80,9 @@ public sealed partial class MapMusic : Component
 
     protected override void OnFrame() => MixMusic();
 
-    private SoundSource Looping(Sound? clip)
+    private SoundSource Looping()
     {
         var added = Node.Add<SoundSource>();
-        added.Clip = clip;
         added.Loop = true;
         return added;
     }
@@ -101,6 +103,13 @@ public sealed partial class MapMusic : Component
         var heard = musicOn && plazaMusic.Volume > 0;
         if (heard && !plazaMusic.IsPlaying) plazaMusic.Play();
         else if (!heard && plazaMusic.IsPlaying) plazaMusic.Stop();
+    }
+
+    // It begins to play in the next frame in which it can be heard.
+    private static IEnumerator LoadPlazaMusic(SoundSource on, Task<Sound?> jingle)
+    {
+        while (!jingle.IsCompleted) yield return null;
+        on.Clip = jingle.Result;
     }
 
     private IEnumerator LoadTrack(SoundSource on)

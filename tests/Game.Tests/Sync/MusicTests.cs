@@ -33,7 +33,7 @@ public sealed class MusicTests : IDisposable
         scene.Map!.Node.All(sources);
         var plaza = sources[0];
         var track = sources[1];
-        maps.Until(() => track.IsPlaying);
+        maps.Until(() => track.IsPlaying && plaza.Clip != null);
 
         (float, float, bool) At(float metres)
         {
