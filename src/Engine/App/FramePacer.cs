@@ -6,17 +6,31 @@ namespace VQ.Engine;
 internal static class FramePacer
 {
     private const int IdleRate = 20;            // frames per second while the window is hidden or in the background
-    private const double AboveScreen = 1.1;     // times the screen's own rate
+    private const double AboveScreen = 1.1;     // times the rate at which the screen takes frames
+    private const double LeastShare = 0.9;      // of the chosen rate that the nearest even rhythm may give
     private static double due;
 
     public static void Rest()
     {
-        var idle = Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused);
-        // Some drivers take no notice of the screen's rhythm. Just above it, the pace is kept here.
-        var rate = idle ? IdleRate : Window.VSync && !Window.Offscreen ? Window.RefreshRate * AboveScreen : GameLoop.TargetFrameRate;
+        var rate = Rate();
         if (rate <= 0) return;
         var now = Clock.Real;
         due = Math.Max(due + 1 / rate, now - 1 / rate);
         if (due > now) SDL_DelayPrecise((ulong)((due - now) * 1e9));
+    }
+
+    /// <summary>How many times a screen has to show each frame so that about the chosen number of frames remains.</summary>
+    /// <param name="refreshRate">Of the screen, a second.</param>
+    /// <param name="chosen">Frames a second; 0 sets no limit.</param>
+    public static int RefreshesPerFrame(double refreshRate, int chosen) =>
+        chosen <= 0 ? 1 : Math.Max(1, (int)(refreshRate / (chosen * LeastShare)));
+
+    private static double Rate()
+    {
+        if (Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused)) return IdleRate;
+        if (!Window.VSync || Window.Offscreen) return GameLoop.TargetFrameRate;
+        Window.RefreshesPerFrame = RefreshesPerFrame(Window.RefreshRate, GameLoop.TargetFrameRate);
+        // Some drivers take no notice of the screen's rhythm. Just above it, the pace is kept here.
+        return Window.RefreshRate / Window.RefreshesPerFrame * AboveScreen;
     }
 }

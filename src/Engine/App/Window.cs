@@ -23,6 +23,7 @@ public static unsafe class Window
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
+    private static int refreshesPerFrame = 1;
     private static bool fullWithoutScreen;
     private static string localClipboard = "";
     private static bool keepAwake;
@@ -58,7 +59,19 @@ public static unsafe class Window
         set
         {
             vsync = value;
-            if (IsOpen) SDL_GL_SetSwapInterval(value ? 1 : 0);
+            if (IsOpen) SDL_GL_SetSwapInterval(value ? refreshesPerFrame : 0);
+        }
+    }
+
+    /// <summary>With vertical sync, how many times the screen shows each frame. Some drivers take no notice.</summary>
+    internal static int RefreshesPerFrame
+    {
+        get => refreshesPerFrame;
+        set
+        {
+            if (value == refreshesPerFrame) return;
+            refreshesPerFrame = value;
+            VSync = vsync;
         }
     }
 
