@@ -3,7 +3,7 @@ namespace VQ.Engine;
 /// <summary>A file that one process at a time can hold. The system frees it when the process ends, however that happens.</summary>
 public static class LockFile
 {
-    /// <summary>Held until the stream is disposed; null while another process holds it.</summary>
+    /// <summary>Held until the stream is disposed; null while another process holds it. Throws where the file can't be written.</summary>
     public static FileStream? TryTake(string file)
     {
         try
@@ -11,9 +11,16 @@ public static class LockFile
             // The file stays: were it deleted, one process could hold the old file and another a new one of its name.
             return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException e) when (IsHeld(e))
         {
             return null;
         }
+    }
+
+    private static bool IsHeld(IOException e)
+    {
+        const int SharingViolation = 32, LinuxWouldBlock = 11, MacWouldBlock = 35; // the systems' own numbers
+        return (e.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? SharingViolation
+            : OperatingSystem.IsMacOS() ? MacWouldBlock : LinuxWouldBlock);
     }
 }

@@ -79,6 +79,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Entry.FollowLoading();
         Exit.OnFrame();
         Reconnection.OnFrame();
+        Guest.OnFrame();
         if (Messages.WaitedTooLong()) OnNoAnswer();
         if (logoutDeadline.Rings()) OnLoggedOut();
         if (saveAt.Rings()) Settings.Save();
@@ -87,6 +88,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     protected override void OnDestroyed()
     {
         CloseNet();
+        Guest.Destroy();
         Entry.Destroy();
         Preview.Destroy();
         Front.Destroy();

@@ -25,30 +25,45 @@ public sealed class GuestTests
         Assert.Equal("Wanderer", Assert.Single(road.Flow.Characters.Cards).Name);
     }
 
-    [Fact]
-    public async Task Each_of_two_clients_that_share_a_folder_has_a_guest_of_its_own()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Only_a_guest_as_whom_another_client_here_plays_is_passed_over(bool playsHere)
     {
         await using var road = new Road().Begin();
         road.Flow.OnGuest();
         road.Until(FlowState.CharacterSelect);
         road.Create("Wanderer");
         var server = road.Flow.Server!;
-        var first = GuestAccount.At(server, null).Load()!;
+        var first = GuestAccount.At(server, null);
+        var other = new GuestClaim();
+        Assert.False(other.Take(first.Id));
 
-        road.Begin(); // ends the connection; another client goes on as the same guest
+        road.Begin(); // ends the connection and the claim
+        var (id, password) = (first.Load()!.Id, first.Load()!.Password);
+        if (playsHere) Assert.True(other.Take(id));
         var elsewhere = new Net.VqClient(new FakeLookups());
-        elsewhere.Start("127.0.0.1", server.Port, first.Id, first.Password);
+        elsewhere.Start("127.0.0.1", server.Port, id, password);
         road.Until(() =>
         {
             elsewhere.Poll();
             return elsewhere.Game.State == Net.GameState.CharacterSelect;
-        }, "the other client");
+        }, "the other connection");
 
         road.Flow.OnGuest();
+        if (!playsHere)
+        {
+            road.Until(() => road.Front.Dialog != null, "the question");
+            Assert.Equal(Txt.OverlapAsk, road.Front.Dialog);
+            road.Frames(2);
+            Assert.False(other.Take(id)); // the guest is this client's while the player thinks
+            road.Front.Answer();
+        }
         road.Until(FlowState.CharacterSelect);
-        Assert.Null(road.Front.Dialog);
-        Assert.Empty(road.Flow.Characters.Cards);
-        Assert.Equal((first.Id, true), (GuestAccount.At(server, null).Load()!.Id, GuestAccount.At(server, null).Next().Load() != null));
+        Assert.Equal((playsHere ? 0 : 1, playsHere), (road.Flow.Characters.Cards.Count, first.Next().Load() != null));
+        Assert.Equal(id, first.Load()!.Id);
+        Assert.Equal(playsHere, other.Take(id));
+        other.Release();
         elsewhere.Close();
     }
 

@@ -12,6 +12,9 @@ internal sealed class GuestAccount(string server, int number)
 {
     private readonly string key = number == 1 ? server : $"{server}.{number}";
 
+    /// <summary>Empty while there is none.</summary>
+    public string Id => Settings.Text(key + ".id");
+
     /// <summary>The first guest of a login server.</summary>
     public static GuestAccount At(ServerEntry server, string? testKey) =>
         new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}", 1);
@@ -35,7 +38,7 @@ internal sealed class GuestAccount(string server, int number)
     public LoginForm? Load()
     {
         Settings.Refresh(key);
-        var form = new LoginForm { Id = Settings.Text(key + ".id"), Password = KeptSecret.Read(key + ".pw") };
+        var form = new LoginForm { Id = Id, Password = KeptSecret.Read(key + ".pw") };
         return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
     }
 

@@ -9,12 +9,16 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
     // Test runs have separate guest accounts.
     private readonly string testKey = Guid.NewGuid().ToString("N");
 
+    private readonly GuestClaim claim = new();
+
     private GuestAccount? registering; // the guest whose account is being created
-    private GuestAccount? loggingIn;
     private string typedId = "";       // what the player had typed before
     private string? idToTell;          // shown to the player in the world
 
     public bool IsRegistering => registering != null;
+
+    /// <summary>Null while none is logging in. Set again when the login goes on after a refusal.</summary>
+    public GuestAccount? LoggingIn { get; set; }
 
     public void Begin()
     {
@@ -24,10 +28,14 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     private void Use(GuestAccount guest)
     {
-        if (guest.Load() is { } known)
+        while (guest.Load() is { } known)
         {
-            LogIn(guest, known);
-            return;
+            if (claim.Take(known.Id))
+            {
+                LogIn(guest, known);
+                return;
+            }
+            guest = guest.Next(); // another client on this device plays as this one
         }
         State = FlowState.Register;
         registering = guest;
@@ -46,13 +54,14 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         while (guest.Load() != null) guest = guest.Next(); // another client has registered one in the meantime
         var login = new LoginForm { Id = form.Id, Password = form.Password };
         guest.Save(login);
+        claim.Take(login.Id);
         State = FlowState.Login;
         LogIn(guest, login);
     }
 
     private void LogIn(GuestAccount guest, LoginForm form)
     {
-        loggingIn = guest;
+        LoggingIn = guest;
         typedId = Flow.Login.Form.Id;
         idToTell = null;
         Flow.Login.Start(form, rememberForm: false);
@@ -61,22 +70,11 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     public void OnLoggedIn()
     {
-        if (loggingIn == null) return;
-        idToTell = Flow.Login.Form.Id;
+        if (LoggingIn == null) return;
+        idToTell = LoggingIn.Id;
         Flow.Login.Form.Id = typedId;
-        loggingIn.OnAccepted();
-        loggingIn = null;
-    }
-
-    /// <summary>The guest is online, so another client on this device plays as that guest: this one takes the next.</summary>
-    /// <returns>False when no guest was logging in.</returns>
-    public bool TakeNext()
-    {
-        if (loggingIn is not { } taken) return false;
-        End(refused: false);
-        State = FlowState.Login;
-        Use(taken.Next());
-        return true;
+        LoggingIn.OnAccepted();
+        LoggingIn = null;
     }
 
     /// <param name="refused">Whether the server refused the account itself.</param>
@@ -84,12 +82,23 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
     {
         registering = null;
         idToTell = null;
-        if (loggingIn == null) return;
-        if (refused) loggingIn.OnRefused();
+        if (LoggingIn == null) return;
+        if (refused) LoggingIn.OnRefused();
         Flow.Login.Form.Id = typedId;
         Flow.Login.Form.Password = "";
-        loggingIn = null;
+        LoggingIn = null;
     }
+
+    /// <summary>
+    /// At the login screen the client plays as nobody, unless it is about to log in again after a lost connection, or the player is
+    /// asked whether to end the guest's other connection.
+    /// </summary>
+    public void OnFrame()
+    {
+        if (State == FlowState.Login && !Flow.Resuming && Front.Dialog == null) claim.Release();
+    }
+
+    public void Destroy() => claim.Release();
 
     /// <summary>Shows the guest's id in the chat, once.</summary>
     public void TellId()

@@ -86,8 +86,9 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             Flow.CloseNet();
             Flow.GoLogin(Txt.OverlapKicked);
         }
-        else if (e != LoginError.OverlappedLogin || !Flow.Guest.TakeNext())
+        else
         {
+            var guest = Flow.Guest.LoggingIn;
             // After these the server lets the player try again on the same connection.
             if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
             if (typed != null) PasswordRefused = e == LoginError.WrongIdPw;
@@ -95,7 +96,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             if (e != LoginError.OverlappedLogin) typed = null;
             Flow.Guest.End(refused: e is LoginError.WrongIdPw or LoginError.SecededAccount);
             Flow.GoLogin(SharedServer.LoginFailed(e, param), error: true);
-            if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, TakeOver, null);
+            if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, () => TakeOver(guest), null);
         }
     }
 
@@ -107,10 +108,16 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
         PasswordRefused = false;
     }
 
-    private void TakeOver()
+    /// <param name="guest">Null when another account was logging in.</param>
+    private void TakeOver(GuestAccount? guest)
     {
-        if (CanGoOn) KickOther(Txt.Connecting);
-        else Notice(Txt.LoginFailed(LoginError.Disconnected), error: true); // the question was open for too long
+        if (!CanGoOn)
+        {
+            Notice(Txt.LoginFailed(LoginError.Disconnected), error: true); // the question was open for too long
+            return;
+        }
+        Flow.Guest.LoggingIn = guest;
+        KickOther(Txt.Connecting);
     }
 
     public void KickOther(string busy)
