@@ -5,6 +5,7 @@ public sealed partial class MapMusic
 {
     private const float Near = 15, LeastHearing = 70, BeyondView = 1.35f;        // metres
     private const double LatestCue = 0.3; // s after the blow; its first sound may still be loading
+    private const float MostReach = 2.5f; // as a multiple of the camera's distance from the hero
 
     private static SoundSource? combatAudio, deathAudio;
 
@@ -27,7 +28,10 @@ public sealed partial class MapMusic
         source.PlayOnce(sound, gain * level, LatestCue);
     }
 
-    /// <summary>Whatever can be seen at the edge of the screen can just be heard.</summary>
+    /// <summary>
+    /// What can be seen at the edge of the screen can just be heard. Of a view toward the horizon only the nearer part counts, so that
+    /// the range depends on the zoom and not on how far the camera looks up.
+    /// </summary>
     public static float HearingRadius(Camera? camera, Vector3 hero) =>
         camera == null
             ? LeastHearing
@@ -41,7 +45,8 @@ public sealed partial class MapMusic
     private static float Reach(Camera camera, Vector2 point, Vector3 hero)
     {
         var ray = camera.ViewportRay(point);
-        var length = (camera.Far - camera.Near) / Vector3.Dot(ray.Direction, camera.Forward);
+        var length = MathF.Min((camera.Far - camera.Near) / Vector3.Dot(ray.Direction, camera.Forward),
+            MostReach * Vector3.Distance(ray.Origin, hero));
         if (ray.Direction.Y < -0.001f) length = Math.Clamp((hero.Y - ray.Origin.Y) / ray.Direction.Y, 0, length);
         var end = ray.At(length);
         return Vector2.Distance(new(end.X, end.Z), new(hero.X, hero.Z));

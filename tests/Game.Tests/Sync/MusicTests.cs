@@ -59,9 +59,13 @@ public sealed class MusicTests : IDisposable
         camera.Aspect = 16 / 9f;
         camera.Far = 300;
         Assert.Equal(70, MapMusic.HearingRadius(null, default));
-        Assert.InRange(MapMusic.HearingRadius(camera, default), 400, 600);     // a level view reaches far
         camera.Node.Place(new(0, 20, 0), Quaternion.CreateFromYawPitchRoll(0, 1.3f, 0));
         Assert.Equal(70, MapMusic.HearingRadius(camera, default));
+        // Both see the horizon: from near the hero, and from the widest zoom.
+        camera.Node.Place(new(0, 6, -9), Quaternion.CreateFromYawPitchRoll(0, 0.5f, 0));
+        Assert.Equal(70, MapMusic.HearingRadius(camera, default));
+        camera.Node.Place(new(0, 34, -57), Quaternion.CreateFromYawPitchRoll(0, 0.5f, 0));
+        Assert.InRange(MapMusic.HearingRadius(camera, default), 120, 200);
 
         Boot.Root = new Node("app");     // what sounds play on
         var played = new List<string>();

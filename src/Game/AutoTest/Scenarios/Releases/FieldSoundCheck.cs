@@ -10,6 +10,7 @@ internal sealed class FieldSoundCheck : ReleaseChecks
     public const int SwordSkill = 101;
 
     private const float Audible = 0.0001f;
+    private const float UsualRadius = 70, WidestRadius = 200; // m
     private const float FightSeconds = 75, SilentSeconds = 15;
 
     private static bool MonsterInSight => Sync.NearestMonster(out _) != 0;
@@ -18,9 +19,7 @@ internal sealed class FieldSoundCheck : ReleaseChecks
     {
         Log($"Map19 position {Point(Sync.HeroPositionCm)} level {Game.World!.Level}");
         var view = WorldScene.I!.Cam!;
-        view.Zoom(view.MaxDistanceCm);
-        yield return Pause(0.6f);
-        CheckRange(view);
+        yield return CheckRange(view);
         if (!MonsterInSight) Log($"walk to map19 spawn {Sync.MoveHeroTo(HandOver.Pack)}");
         for (var tick = 0; tick <= 8 && !MonsterInSight; tick++)
         {
@@ -33,26 +32,32 @@ internal sealed class FieldSoundCheck : ReleaseChecks
         yield return Pause(2);
     }
 
-    private void CheckRange(WorldCamera view)
+    /// <summary>At the usual zoom distant fights are silent, although the view reaches the horizon. At the widest, they are heard.</summary>
+    private IEnumerator CheckRange(WorldCamera view)
     {
-        var hero = Cm.ToScene(Sync.HeroPositionCm);
-        var radius = MapMusic.HearingRadius(view.Cam, hero);
-        // The farthest ground in sight: above it the picture may show the sky.
-        var hit = false;
-        V3 seen = default;
-        for (var y = Screen.Height - 2; !hit && y > 0; y -= 8)
-        {
-            var ray = view.Cam!.ScreenRay(new(Screen.Width - 2, y));
-            hit = WorldScene.I!.Grid!.RaycastTerrain(
-                Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), view.Cam.Far / Cm.ToMetres, out seen);
-        }
-        var ground = hit ? Vector3.Distance(hero, Cm.ToScene(seen)) : 0;
+        yield return ZoomTo(view, WorldCamera.DefaultDistanceCm);
+        var usual = HearingRadius(view);
+        Check(usual == UsualRadius, $"Usual-zoom audio range: {usual}");
+        yield return ZoomTo(view, view.MaxDistanceCm);
+        var radius = HearingRadius(view);
+        // The corner itself may show the sky.
+        var ray = view.Cam!.ScreenRay(new(Screen.Width - 2, Screen.Height * 3 / 4));
+        var hit = WorldScene.I!.Grid!.RaycastTerrain(
+            Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), view.Cam.Far / Cm.ToMetres, out var seen);
+        var ground = hit ? Vector3.Distance(Cm.ToScene(Sync.HeroPositionCm), Cm.ToScene(seen)) : 0;
         var gain = MapMusic.CombatGain(ground, radius);
-        Check(About(view.DistanceCm, view.MaxDistanceCm) && hit && gain > 0.05f && MapMusic.CombatGain(0, radius) == 1
-            && MapMusic.CombatGain(radius + 1, radius) == 0,
-                $"Max-zoom audio range: {view.DistanceCm} ground {hit} gain {gain} radius {radius}");
-        Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
+        Check(hit && ground > UsualRadius && gain > 0.05f && MapMusic.CombatGain(WidestRadius, radius) == 0,
+            $"Max-zoom audio range: {view.DistanceCm} ground {ground} gain {gain} radius {radius}");
+        Step($"Map19 zoom {view.DistanceCm} cm, ground at the edge {ground} m, gain {gain}, outer radius {radius} m");
     }
+
+    private IEnumerator ZoomTo(WorldCamera view, float cm)
+    {
+        view.Zoom(cm - view.DistanceCm);
+        yield return Wait(() => About(view.DistanceCm, cm), 5, $"a zoom of {cm} cm");
+    }
+
+    private static float HearingRadius(WorldCamera view) => MapMusic.HearingRadius(view.Cam, Cm.ToScene(Sync.HeroPositionCm));
 
     private IEnumerator Fight(NetActor target)
     {
