@@ -21,19 +21,30 @@ internal sealed class PkScenario : PeopleScenario
         yield return SetMoney(Purse);
         LegacyPk.Toggle();
         yield return Told(PkText.NotAllowed);
+        yield return DieWithoutAGuild();
         yield return SetABounty();
         yield return BuyTheRight();
         yield return Collect();
         yield return KillAndLoot();
     }
 
+    private IEnumerator DieWithoutAGuild()
+    {
+        Step("murdered in the field without a guild: the bounty comes once the hero has been seen to fall");
+        yield return ToMap(Field);
+        yield return Told(PkText.AllowedHere);
+        var struck = Clock.Real;
+        Mock("bandit");
+        yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
+        Check(Clock.Real - struck >= SeesHimselfFall, "the bounty is offered before the hero has been seen to fall");
+        yield return Click("WantRegist/WANTREG_CANCEL");
+        yield return Rise();
+    }
+
     private IEnumerator SetABounty()
     {
         Step("murdered in the field: the guild, the bounty and where to rise, one after the other");
         Mock("guild JadeHall 5");
-        yield return ToMap(Field);
-        yield return Told(PkText.AllowedHere);
-        var struck = Clock.Real;
         Mock("bandit");
         yield return Told(PkText.BeingLooted, "Bandit");
         yield return Until(() => Sys.Incoming.Open && Hud.ReviveShown, "the question whether to call the guild");
@@ -42,7 +53,6 @@ internal sealed class PkScenario : PeopleScenario
         Check(Find("WantRegist") == null && Find("revive") == null, "more lies open than the question");
         yield return Answer(Txt.No);
         yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
-        Check(Clock.Real - struck >= SeesHimselfFall, "the bounty is offered before he has seen himself fall");
         Check(Find("revive") == null, "the choice where to rise lies beside the bounty");
         yield return Write("WantRegist", "999");
         yield return Click("WantRegist/WANTREG_OK");
@@ -51,6 +61,11 @@ internal sealed class PkScenario : PeopleScenario
         yield return Shot("bounty");
         yield return Click("WantRegist/WANTREG_OK");
         yield return Told(PkText.Registered);
+        yield return Rise();
+    }
+
+    private IEnumerator Rise()
+    {
         yield return Until(() => Find("revive") != null, "the choice where to rise");
         yield return Wait(() => !Game.Pk.Looted, 15, "the end of the looting");
         Sync.OnRevive(0);
