@@ -23,7 +23,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
             GameTables.PetArt(pet.PetKind, pet.PetGrade, out var name, out _, out _);
             var most = ItemDb.PetStamina(pet.PetKind, pet.PetGrade);
             rows.SystemLine($"{GameLanguage.Name(name)}   ขั้น {pet.PetGrade}\n"
-                + $"ความอิ่ม {pet.PetStamina} / {most}   ความสนิท {pet.PetFriendly}");
+                + $"ความอิ่ม {pet.PetStamina} / {most}   ความสนิท {PetSession.FriendshipPoints(pet.PetFriendly)}");
             if (pets.IsSummoned(pet.PetSummonItemDBIdx)) DrawSummoned(pet, pet.PetSummonItemDBIdx);
             else DrawSealed(pet, pet.PetSummonItemDBIdx);
         }

@@ -51,7 +51,7 @@ internal sealed class PetSheet(PetsPage page, GameClient game, PET_TOTALINFO pet
         }
         else if (id == "PS_GRADE") LegacyKit.Value(layout, win, id, $"{pet.PetGrade}");
         else if (Ends("_STATE")) LegacyKit.Value(layout, win, id, pet.bRest != 0 ? "พัก" : "ปกติ");
-        else if (Ends("GUAGETEXT1")) DrawGaugeText(node, "PS_GUAGE1", $"{pet.PetFriendly}");
+        else if (Ends("GUAGETEXT1")) DrawGaugeText(node, "PS_GUAGE1", $"{PetSession.FriendshipPoints(pet.PetFriendly)}");
         else if (Ends("GUAGETEXT2")) DrawGaugeText(node, "PS_GUAGE2", $"{pet.PetStamina} / {MostStamina}");
         else if (id == "PS_INVENNUM") LegacyKit.Value(layout, win, id, $"{PetBag.PageCells * PetBag.Pages(pet)}");
         else if (id == "PS_IMAGE") DrawPortrait(layout.Point(node), icon);

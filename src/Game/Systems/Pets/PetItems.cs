@@ -73,7 +73,7 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
     private string Describe(PET_TOTALINFO pet)
     {
         var name = Pets.FindItem(pet.PetSummonItemDBIdx) is { } item ? NameWithCell(item) : $"#{pet.PetDBIdx}";
-        return $"{name} · ขั้น {pet.PetGrade} · ความสนิท {GameText.Num(pet.PetFriendly)}";
+        return $"{name} · ขั้น {pet.PetGrade} · ความสนิท {PetSession.FriendshipPoints(pet.PetFriendly)}";
     }
 
     private string? Refusal(ITEMBASE item, ItemInfo info, SEND_HERO_TOTALINFO hero)

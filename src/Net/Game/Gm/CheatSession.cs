@@ -53,8 +53,8 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
         Game.EventMap.Reset();
     }
 
-    private void SayFriendship(ByteReader body) =>
-        CheatText(CheatReplies.Plain, $"TargetPet'sFriendship has changed from {body.U32() / 100000} to {body.U32() / 100000}");
+    private void SayFriendship(ByteReader body) => CheatText(CheatReplies.Plain, "TargetPet'sFriendship has changed from "
+        + $"{body.U32() / PetSession.FriendshipPoint} to {body.U32() / PetSession.FriendshipPoint}");
 
     // Where the travelling merchant is now, and where it comes next.
     private void SayMerchant(ByteReader body)

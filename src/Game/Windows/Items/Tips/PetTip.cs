@@ -7,7 +7,6 @@ namespace VQ.Game.Windows;
 /// <summary>The tooltip lines of an item that summons a pet.</summary>
 internal static class PetTip
 {
-    private const uint FriendshipPoint = 100_000;
     private const int CatalogueBagPages = 3;
 
     private static readonly RowIndex<int> pets = new("PetList", static row => row.Length > 37 && row.Int(0) != 0 ? row.Int(0) : null);
@@ -18,7 +17,7 @@ internal static class PetTip
         var pet = PetOf(s);
         if (catalogue) lines.Gap();
         lines.Add(M(1244, pet?.PetGrade ?? 1), TipColor.Quest);
-        lines.Add(M(1245, Friendship(pet)), TipColor.Quest);
+        lines.Add(M(1245, PetSession.FriendshipPoints(pet?.PetFriendly ?? ItemDb.PetRule("#DEFAULT_FRIENDSHIP"))), TipColor.Quest);
 
         var grade = pet is { PetGrade: >= 1 and <= 3 } ? pet.PetGrade : 1;
         if (catalogue && CatalogueBuffs(s.Info.Idx) is { } buffs) Gifts(lines, CatalogueBagPages, buffs);
@@ -37,13 +36,6 @@ internal static class PetTip
     private static PET_TOTALINFO? PetOf(TipSubject s) => s.Own is { dwDBIdx: not 0 } own
         ? GameFlow.I?.Net?.Game.Pets.Owned.GetValueOrDefault(own.dwDBIdx) ?? s.Items?.SeenPet(own.dwDBIdx)
         : null;
-
-    private static uint Friendship(PET_TOTALINFO? pet) => pet switch
-    {
-        null => ItemDb.PetRule("#DEFAULT_FRIENDSHIP") / FriendshipPoint,
-        { PetFriendly: 0 } => 0,
-        _ => Math.Max(1, pet.PetFriendly / FriendshipPoint),
-    };
 
     private static void Gifts(TipLines lines, int bagPages, int[] buffRows)
     {
