@@ -216,6 +216,45 @@ public class FightTests
     }
 
     [Fact]
+    public async Task One_art_makes_blows_miss_and_another_returns_a_share_of_them()
+    {
+        await using var town = TownOf((Bandit, 100));
+        var hero = town.Settler("Dancer");
+        var bandit = Monster(town, hero);
+        var blows = new List<TargetEntry>();
+        hero.Game.SkillStarted += (m, targets) =>
+        {
+            if (m.SkillObjectInfo.Operator == bandit) blows.Add(targets[0]);
+        };
+        Bear(SkillCode.MoreDodging, 100);
+        hero.Game.MoveTo(start.ToWire(), start.ToWire());
+        for (var blow = 1; blow <= 3; blow++)
+        {
+            town.Until(() => blows.Count >= blow, "a blow");
+            Town.Skip(seconds: 2);
+        }
+        Assert.All(blows, blow => Assert.True(blow.Dodge));
+
+        Bear(SkillCode.CounterBlows, 50);
+        var life = town.Ask(world =>
+        {
+            var struck = world.Heroes.Single();
+            var striker = struck.Place!.Monsters.Single();
+            var stroke = new Stroke(striker, Slash, level: 1);
+            stroke.Wound(struck, 40);
+            stroke.Land(world.Now);
+            return striker.Life;
+        });
+        Assert.Equal(900u - 20, life);
+
+        void Bear(int code, float value) => town.Arrange(hero.Game, bearer =>
+        {
+            var art = Skill(1000 + code, code, value, art => art.Duration = 60_000);
+            bearer.Bear(new(id: 1, art, level: 1, bearer, bearer, bearer.World.Now));
+        });
+    }
+
+    [Fact]
     public void A_way_ends_before_what_stands_in_it()
     {
         // Four by three cells of 50 cm; the third column is a wall with a gap in the upper row.

@@ -20,6 +20,9 @@ public abstract class Fighter : Being
 
     public bool Dead => Life == 0;
 
+    /// <summary>What the skills on this fighter add to the chance that a blow misses, from 0 to 1.</summary>
+    public float Dodging => Bonus(SkillCode.MoreDodging) / 100;
+
     /// <summary>Takes the damage of a blow from life and shield. All clients have been told of it.</summary>
     public abstract void Suffer(TargetEntry blow, Fighter from, long now);
 
@@ -44,6 +47,10 @@ public abstract class Fighter : Being
         foreach (var skill in lasting) most = MathF.Max(most, skill.Value(code));
         return most;
     }
+
+    /// <summary>A skill on this fighter may give an attacker part of the damage back.</summary>
+    public void Counter(Fighter attacker, uint damage, long now) =>
+        lasting.MaxBy(skill => skill.Value(SkillCode.CounterBlows))?.Counter(attacker, damage, now);
 
     public override void Live(long now)
     {

@@ -31,11 +31,24 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
     private void Work(long now)
     {
         var burn = bearer.Bearable((uint)Value(SkillCode.Burns));
-        var entry = new TargetEntry { TargetID = bearer.Id, HealLife = (uint)Value(SkillCode.Regrows), RealDamage = burn };
+        var entry = new TargetEntry { HealLife = (uint)Value(SkillCode.Regrows), RealDamage = burn };
         if (bearer is Hero hero) entry.HealLife += (uint)(hero.MaxLife * Value(SkillCode.RegrowsShare));
         if (entry.HealLife > 0) entry.TargetFlag |= TARGET_FLAG.HEALLIFE;
         if (entry.RealDamage > 0) entry.TargetFlag |= TARGET_FLAG.LIFEDAMAGE;
         if (entry.TargetFlag == 0) return;
+        Affect(bearer, entry, now);
+    }
+
+    /// <summary>Gives the bearer's attacker a share of the blow's damage back.</summary>
+    public void Counter(Fighter attacker, uint damage, long now)
+    {
+        var returned = attacker.Bearable((uint)(damage * Value(SkillCode.CounterBlows) / 100));
+        if (returned > 0) Affect(attacker, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, RealDamage = returned }, now);
+    }
+
+    private void Affect(Fighter target, TargetEntry entry, long now)
+    {
+        entry.TargetID = target.Id;
         bearer.TellAll(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT, new MSG_SKILL_SINGLE_RESULT
         {
             dwObjectID = caster.Id,
@@ -43,6 +56,6 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
             SingleUnitNum = ++times,
             TargetList = CTargetList.Encode([entry]),
         });
-        Stroke.TakeEffect(bearer, entry, caster, now);
+        Stroke.TakeEffect(target, entry, caster, now);
     }
 }

@@ -62,7 +62,7 @@ public sealed class SkillDesk(World world)
         foreach (var struck in targets)
         {
             if (!skill.HasAttack) stroke.Help(struck, (uint)skill.V(SkillCode.Life, level));
-            else if (world.Chance.Hits(MissChance)) stroke.Miss(struck);
+            else if (world.Chance.Hits(MissChance + struck.Dodging)) stroke.Miss(struck);
             else
             {
                 var critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);

@@ -60,6 +60,8 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
         if (!stays) striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = striker.Id, dwData = Id });
         foreach (var (target, entry) in hits) TakeEffect(target, entry, striker, now);
         if (striker is Hero hero && hits is [(_, { RealDamage: > 0 } first), ..]) hero.Steal(first.RealDamage);
+        foreach (var (target, entry) in hits)
+            if (!striker.Dead) target.Counter(striker, entry.RealDamage, now);
     }
 
     internal static void TakeEffect(Fighter target, TargetEntry entry, Fighter from, long now)

@@ -77,7 +77,7 @@ public sealed partial class Monster
         // Odd and even ones look different.
         var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
         if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
-        else if (hero.World.Chance.Hits(MissChance)) stroke.Miss(hero);
+        else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) stroke.Miss(hero);
         else stroke.Strike(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
         stroke.Land(now);
     }

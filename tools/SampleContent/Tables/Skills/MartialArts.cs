@@ -56,8 +56,8 @@ internal static partial class MartialArts
         Help(1002, "เกราะทองคำ", SkillValue.MoreDefence, 0.12f, 0.6f, 90).Aura(Gold),
         Help(1100, "กายาเหล็ก", SkillValue.MoreDefence, 0.1f, 0.44f, 200) with { Attrib = Earth },
         Help(1101, "ปราณเสริมกำลัง", SkillValue.MoreAttack, 0.08f, 0.4f, 200),
-        Help(1102, "ก้าวเบาดั่งขนนก", SkillValue.MoreSpeed, 10, 60, 200).Aura(Earth),
-        Help(1200, "คืนสนองศัตรู", SkillValue.CounterBlows, 15, 60, 10) with { DelayTime = 30_000 },
+        Help(1102, "ก้าวเบาดั่งขนนก", SkillValue.MoreDodging, 8, 30, 200).Aura(Earth),
+        Help(1200, "คืนสนองศัตรู", SkillValue.CounterBlows, 15, 60, 10) with { DelayTime = 30_000, About = "สะท้อนความเสียหายบางส่วนกลับไปยังผู้โจมตี" },
 
         Heal(900, "ลมปราณรักษา", 160, 900), Heal(905, "น้ำค้างคืนชีพ", 320, 1_600) with { Level = 15, Price = 5_000 },
 

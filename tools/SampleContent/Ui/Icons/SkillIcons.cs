@@ -81,7 +81,7 @@ internal static class SkillIcons
         }
         else if (Has(SkillValue.MoreDefence)) Behind(() => Motifs.Shield(p, Steel));
         else if (Has(SkillValue.Regrows)) Behind(() => Motifs.Heart(p, Red));
-        else if (Has(SkillValue.MoreSpeed)) p.At(50, 50, 0.85f, 0, () => ThingIcons.Feather(p, White));
+        else if (Has(SkillValue.MoreDodging)) p.At(50, 50, 0.85f, 0, () => ThingIcons.Feather(p, White));
         else if (Has(SkillValue.CounterBlows))
         {
             Motifs.Whirl(p, light);
