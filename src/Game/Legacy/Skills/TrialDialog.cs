@@ -54,7 +54,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
         Area(layout, win, layout.Control("MP_RMUGONGINFO"),
             Linked == null ? ItemDb.Msg(DropHere) : ItemDb.Msg(SkillText, skill?.Name ?? "", (int)Linked.Sung));
         Area(layout, win, layout.Control("MP_RPRACTICEINFO"),
-            mission == null ? "" : ItemDb.Msg(MissionText, mission.AimSung, mission.LimitTime / 60_000, mission.MonKind, mission.MonNum));
+            mission == null ? "" : Describe(mission));
         Value(layout, win, "MP_RFEE", GameText.Num(mission?.Fee ?? 0), align: LegacyAlign.Centre);
         Btn(layout, win, "MP_ROKBTN", Ok, !Waiting);
         Btn(layout, win, "MP_RCANCELBTN", SetInactive, !Waiting);
@@ -62,6 +62,13 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     protected override void Hidden() => Linked = null;
+
+    private static string Describe(TrialInfo mission)
+    {
+        // Some servers' texts have no place for a name, but for the number of the kind.
+        var name = ItemDb.Msg(MissionText).Contains("%s") ? GameTables.Monster(mission.MonKind)?.Name : null;
+        return ItemDb.Msg(MissionText, mission.AimSung, mission.LimitTime / 60_000, name ?? $"{mission.MonKind}", mission.MonNum);
+    }
 
     private static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));
 
