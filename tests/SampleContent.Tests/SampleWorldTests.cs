@@ -29,7 +29,7 @@ public sealed class SampleWorldTests(SampleWorld world)
             Assert.Equal(ItemRules.Refusal.None, ItemRules.CanEquip(info, beginner));
         }
         Assert.True(ItemDb.Get(8_000)!.IsPotion);
-        Assert.True(ItemRules.IsStackable(8_000));
+        foreach (var item in (int[])[8_000, 55_310]) Assert.True(ItemRules.IsStackable(item)); // a potion, a phoenix feather
         foreach (var skill in (int[])[100, 101, 701, 705, 900, 1100, 1200]) Assert.True(SkillDb.Get(skill)!.IsMugong);
         for (var type = 1; type <= 6; type++)
             for (var step = 1; step <= 6; step++)

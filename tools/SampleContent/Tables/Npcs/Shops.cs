@@ -6,9 +6,10 @@ internal static class Shops
     private const int Unlimited = -1;
     private const int IronBody = 1100, HealingBreath = 900; // the guide asks for their books, so they lie first
 
+    // On the local server pets don't die, so nothing that revives them is sold here or in the mall.
     private static readonly (int Seller, int[][] Tabs)[] shops =
     [
-        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511, .. Enumerable.Range(36_001, 5)]]),
+        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511, 36_001, 36_002]]),
         // One tab for each weapon, from the second step on.
         (People.Arms,
         [

@@ -64,8 +64,9 @@ internal static class MallGoodTip
 
     private static void UseTime(TipLines lines, long counted)
     {
+        if (counted is < ToADate or > Forever) return;
         lines.Add(M(1442), TipColor.Default);
-        if (counted is >= ToADate and <= Forever) lines.Add(M(counted == Forever ? 1443 : 1444), TipColor.Quest);
+        lines.Add(M(counted == Forever ? 1443 : 1444), TipColor.Quest);
     }
 
     /// <param name="t">Year, month, day, hour, minute and second, packed.</param>
