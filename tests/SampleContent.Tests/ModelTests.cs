@@ -55,9 +55,13 @@ public sealed class ModelTests(SampleWorld world)
 
             using var about = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Chars, $"player/{gender}.json")));
             foreach (var part in about.RootElement.GetProperty("defaultParts").EnumerateObject()) Load("player/" + part.Value.GetString());
-            // Needles are hung on both arms, and have no third file.
-            var worn = WornModels.Files.Where(file => file != "DART01.MOD")
-                .Concat(["FIST01_L.MOD", "DART01_R.MOD", "DART01_L.MOD", $"NULLHAIR_{gender[0]}.MOD"]);
+            // Knuckles have a second file for the left hand; needles are hung on both arms, and have no third file.
+            var worn = WornModels.Files.SelectMany(file => Path.GetFileNameWithoutExtension(file) switch
+            {
+                ['F', 'I', 'S', 'T', ..] and var fist => [file, fist + "_L.MOD"],
+                ['D', 'A', 'R', 'T', ..] and var dart => [dart + "_R.MOD", dart + "_L.MOD"],
+                _ => new[] { file },
+            }).Append($"NULLHAIR_{gender[0]}.MOD");
             foreach (var file in worn.Concat(List("hairList")).Concat(List("faceList")))
                 Load($"player/{gender}/part/{Path.GetFileNameWithoutExtension(file).ToLowerInvariant()}.vqcm");
             // Tickets offer more than a new character can choose.

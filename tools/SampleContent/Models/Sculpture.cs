@@ -1,4 +1,5 @@
 using System.Numerics;
+using VQ.Actors;
 using VQ.Engine;
 
 namespace VQ.SampleContent;
@@ -6,11 +7,12 @@ namespace VQ.SampleContent;
 /// <summary>A model package with one texture, put together from painted surfaces.</summary>
 internal sealed class Sculpture
 {
-    private readonly List<(Form Form, Matrix4x4 Place)> forms = [];
+    private readonly List<(Form Form, Matrix4x4 Place, int Material)> forms = [];
     private readonly SkinSheet sheet;
     private readonly int material;
     private readonly float scale;
     private readonly Rig rig;
+    private int? light;
 
     /// <param name="texture">Its file name: "man_hair01.png".</param>
     /// <param name="side">Of the texture, in pixels.</param>
@@ -37,17 +39,26 @@ internal sealed class Sculpture
     /// <param name="front">The same, for what faces forward.</param>
     public Sculpture Add(Form form, Paint paint, float detail = 1, float front = 1)
     {
-        forms.Add((form, Matrix4x4.CreateScale(scale)));
+        forms.Add((form, Matrix4x4.CreateScale(scale), material));
         var glaze = Glaze;
         sheet.Add(form, glaze == null ? paint : (in Spot spot) => glaze(paint(spot), spot), detail, front);
         return this;
+    }
+
+    /// <summary>Adds a surface that glows: its colours are added to what is behind it, so its black parts are invisible.</summary>
+    public void AddLight(Form form, Paint paint)
+    {
+        const float Detail = 0.4f; // it is soft
+        light ??= File.Material("light", Texture, Vqcm.MatAdditive | Vqcm.MatTwoSided | Vqcm.MatSelfIllum);
+        forms.Add((form, Matrix4x4.CreateScale(scale), light.Value));
+        sheet.Add(form, paint, Detail, Detail);
     }
 
     /// <summary>Makes all that is there so far larger or smaller around a joint.</summary>
     public void Grow(string joint, float size)
     {
         var around = Matrix4x4.CreateScale(size, rig[joint].At);
-        for (var i = 0; i < forms.Count; i++) forms[i] = (forms[i].Form, around * forms[i].Place);
+        for (var i = 0; i < forms.Count; i++) forms[i] = forms[i] with { Place = around * forms[i].Place };
     }
 
     /// <summary>Writes the package, and its texture where all textures are.</summary>
@@ -62,10 +73,10 @@ internal sealed class Sculpture
     {
         sheet.Lay();
         var shape = File.Nodes.Count == 1 ? File.Rigid("body", 0) : File.Skinned("body");
-        foreach (var (form, put) in forms)
+        foreach (var (form, put, painted) in forms)
         {
             var made = new Dictionary<int, int>();
-            foreach (var face in form.Faces) shape.Triangle(At(face, face.A), At(face, face.B), At(face, face.C), material);
+            foreach (var face in form.Faces) shape.Triangle(At(face, face.A), At(face, face.B), At(face, face.C), painted);
 
             int At(Face face, int corner)
             {

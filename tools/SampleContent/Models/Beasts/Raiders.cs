@@ -32,7 +32,7 @@ internal static class Raiders
         Ribbons = Palette.Cinnabar.Darker(0.3f),
         Hat = Mask,
         Shoes = (Shoes.Boots, hide.Darker(0.4f)),
-        Right = Arms.Sabre,
+        Right = Sabres.Iron,
         OnBack = Pelt,
     };
 
@@ -50,7 +50,7 @@ internal static class Raiders
         Hair = Hairstyles.Men[3],
         Hat = t => { Hats.Straw(t); Mask(t); },
         Shoes = (Shoes.Wrapped, hide.Darker(0.4f)),
-        Left = t => Arms.Bow(t.Turned(Matrix4x4.CreateRotationX(-MathF.PI / 2))),
+        Left = t => Bows.Hunting(t.Turned(Matrix4x4.CreateRotationX(-MathF.PI / 2))),
         OnBack = Quiver,
     };
 
@@ -69,7 +69,7 @@ internal static class Raiders
         Hair = h => h.Cap().Knot(new(0.03f, 1.82f, 0.02f), 0.034f),
         HairColor = soot,
         Shoes = (Shoes.Boots, sand),
-        Right = Arms.Spear,
+        Right = Spears.Guard,
         Glaze = static (color, s) =>
         {
             var light = (color.X + color.Y + color.Z) / 3;

@@ -54,7 +54,7 @@ internal static class Body
         if (o.Armour == null) return;
         clay.On(Joints.Chest, Plates, 0.03f).Ball(new(0, 1.345f, woman ? -0.008f : 0), s * 0.9f, 0.125f, woman ? 0.136f : 0.122f);
         clay.On(Joints.Waist, Plates, 0.01f).Limb(new(0, 1.3f, 0), new(0, 1.17f, 0), 0.118f, 0.108f, new(1.28f, 1, 1));
-        clay.On(Joints.ArmL, Plates, 0.006f)
+        if (o.Shoulders == null) clay.On(Joints.ArmL, Plates, 0.006f)
             .Ball(new(s + 0.012f, 1.4f, 0), 0.06f, 0.08f, 0.07f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.25f));
     }
 

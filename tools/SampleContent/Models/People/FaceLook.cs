@@ -93,7 +93,7 @@ internal sealed record FaceLook(bool Woman)
         canvas.DrawOval(41, 60, 13, 8, blush);
 
         canvas.Save();
-        canvas.Scale(1.1f, 1.16f, 32, 40);
+        canvas.Scale(1.14f, 1.22f, 32, 40);
         using var white = Drawing.Brush(new SKColor(0xFFF4EDE4));
         canvas.DrawOutline(White, white);
         canvas.Save();
@@ -114,14 +114,20 @@ internal sealed record FaceLook(bool Woman)
         canvas.Restore();
         using var hair = Drawing.Brush(Hair.Mix(Skin, 0.08f));
         canvas.DrawOutline(Brow, hair);
+        // Thinner, they would be gone a few metres away.
+        using var fuller = Drawing.Pen(Hair.Mix(Skin, 0.08f), Woman ? 1 : 1.8f);
+        canvas.DrawOutline(Brow, fuller);
 
         using var nostril = Drawing.Pen(shade.Darker(0.4f).Fade(0.7f), 1);
         canvas.DrawOutline("M2.6 67.6 C4.6 68.8 7 68.2 8.2 66", nostril);
         canvas.Translate(0, -3);
-        using var lips = Drawing.Brush(Woman ? Lips.Darker(0.12f) : Lips.Darker(0.45f));
+        canvas.Save();
+        canvas.Scale(1.2f, 1.3f, 0, 96);
+        using var lips = Drawing.Brush(Woman ? Lips.Darker(0.2f) : Lips.Darker(0.55f));
         canvas.DrawOutline(Mouth, lips);
         using var lip = Drawing.Brush(Lips);
         canvas.DrawOutline(LowerLip, lip);
+        canvas.Restore();
         using var beard = Drawing.Brush(Hair.Mix(Skin, 0.1f).Fade(0.92f));
         canvas.DrawOutline(Beard, beard);
     });

@@ -7,16 +7,6 @@ namespace VQ.SampleContent;
 /// <summary>Man and woman: their skeletons with all motions, and everything that they can wear.</summary>
 internal sealed class HeroMaker : IMaker
 {
-    private static readonly SKColor hemp = new(0xFFC9BFA8), forest = new(0xFF4B6B55), deer = new(0xFF7A5238);
-
-    private static readonly Outfit festive = new(new(new SKColor(0xFFB8302C)) { Hem = Palette.OldGold, Pattern = Cloth.Diamonds })
-    {
-        Sleeves = Sleeves.Wide,
-        Hem = 0.26f,
-        Sash = new(Palette.OldGold),
-        Lapel = new(Palette.Parchment),
-    };
-
     public IReadOnlyList<string> Sources => ["Models/", "Tables/Items/WornModels.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files) =>
@@ -50,43 +40,6 @@ internal sealed class HeroMaker : IMaker
                 FaceLook.Bearded,
                 FaceLook.Old with { Hair = FaceLook.Kind.Hair, Beard = FaceLook.Moustached.Beard },
                 new(false) { Brow = FaceLook.Gentle.Brow, Lid = FaceLook.Gentle.Lid, White = FaceLook.Gentle.White, Jaw = 0.9f },
-            ];
-
-        /// <summary>What is worn under everything, the two robes of the beginning, armour, and the festival's dress.</summary>
-        private Outfit[] Clothes => p.Woman
-            ?
-            [
-                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.62f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)),
-                    Trousers = new(hemp.Darker(0.25f)) },
-                new(new(Palette.NightBlue.Lighter(0.16f)) { Hem = Palette.Night, Pattern = Cloth.Waves, PatternColor = Palette.Mist })
-                    { Sleeves = Sleeves.Wide, Hem = 0.14f, Slit = 0.03f },
-                new(new(forest) { Hem = forest.Darker(0.5f) })
-                {
-                    Hem = 0.5f,
-                    Slit = 0.08f,
-                    Sash = new(deer),
-                    Lapel = new(Palette.Parchment.Darker(0.12f)),
-                },
-                new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night })
-                    { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
-                festive with { Hem = 0.14f, Slit = 0.03f },
-            ]
-            :
-            [
-                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.72f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)),
-                    Trousers = new(hemp.Darker(0.25f)) },
-                new(new(Palette.NightBlue.Lighter(0.14f)) { Hem = Palette.Night }),
-                new(new(forest) { Hem = forest.Darker(0.5f) })
-                    {
-                        Hem = 0.62f,
-                        Slit = 0.08f,
-                        Sash = new(deer),
-                        Lapel = new(Palette.Parchment.Darker(0.12f)),
-                        Trousers = new(deer.Darker(0.4f)),
-                    },
-                new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar })
-                    { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
-                festive,
             ];
 
         public IEnumerable<Job> Jobs(SampleFiles files)
@@ -136,31 +89,20 @@ internal sealed class HeroMaker : IMaker
                     hair.AddTo(figure, skull.Distance);
                 });
             }
-            for (var i = 0; i < Clothes.Length; i++)
+            var clothes = Wardrobe.For(p.Woman);
+            for (var i = 0; i < clothes.Length; i++)
             {
-                var outfit = Clothes[i];
+                var outfit = clothes[i];
                 yield return Make(files, $"body{i:00}", 512, figure => new Tailor(figure, p, outfit, skin).Dress());
             }
             yield return Make(files, "hand01", 128, figure => Limbs.Hands(figure, p, skin));
-            yield return Make(files, "foot00", 256, figure => Limbs.Feet(figure, p, Shoes.Wrapped, new(0xFFA88A5A)));
-            yield return Make(files, "foot01", 256, figure => Limbs.Feet(figure, p, Shoes.Slippers, Palette.NightBlue));
-            yield return Make(files, "foot02", 256, figure => Limbs.Feet(figure, p, Shoes.Boots, new(0xFF3A2C2A)));
+            for (var i = 0; i < Wardrobe.Shoes.Length; i++)
+            {
+                var (kind, color, rim) = Wardrobe.Shoes[i];
+                yield return Make(files, $"foot{i:00}", 256, figure => Limbs.Feet(figure, p, kind, color, rim));
+            }
 
-            var onHead = Matrix4x4.CreateTranslation(-rig[Joints.Head].At);
-            (string, Matrix4x4, Action<Thing>)[] things =
-            [
-                ("sword01", Thing.Forward, Arms.Sword),
-                ("sabre01", Thing.Forward, Arms.Sabre),
-                ("spear01", Thing.Forward, Arms.Spear),
-                ("bow01", Matrix4x4.Identity, Arms.Bow),
-                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)),
-                ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)),
-                ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)),
-                ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
-                ("hat01", onHead, Hats.Headband),
-                ("hat02", onHead, Hats.Straw),
-            ];
-            foreach (var (file, place, make) in things)
+            foreach (var (file, place, make) in Things())
                 yield return new($"the {name}'s {file}",
                     () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
             foreach (var wings in Wings.All)
@@ -169,6 +111,26 @@ internal sealed class HeroMaker : IMaker
             // Who wears a helmet or a wig has no hair under it.
             yield return new($"the {name}'s bare head", () => new Sculpture(new Rig().Add("thing", null, default), "", 1)
                 .Save(files, $"player/{name}/part/nullhair_{name[0]}"));
+        }
+
+        /// <summary>What is held and what is worn on the head; of each kind of weapon from the plainest on.</summary>
+        private IEnumerable<(string File, Matrix4x4 Place, Action<Thing> Make)> Things()
+        {
+            (string Kind, string Side, Matrix4x4 Place, Action<Thing>[] All)[] weapons =
+            [
+                ("sword", "", Thing.Forward, [.. Swords.All, Swords.SevenStars]),
+                ("sabre", "", Thing.Forward, Sabres.All),
+                ("spear", "", Thing.Forward, Spears.All),
+                ("bow", "", Matrix4x4.Identity, Bows.All),
+                ("fist", "", Matrix4x4.Identity, new Knuckles(-1).All),
+                ("fist", "_l", Matrix4x4.Identity, new Knuckles(1).All),
+                ("dart", "_r", Matrix4x4.Identity, new Needles(-1).All),
+                ("dart", "_l", Matrix4x4.Identity, new Needles(1).All),
+                ("hat", "", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), [Hats.Headband, Hats.Straw, Hats.Scholar, Hats.Diadem]),
+            ];
+            return from weapon in weapons
+                   from step in Enumerable.Range(1, weapon.All.Length)
+                   select ($"{weapon.Kind}{step:00}{weapon.Side}", weapon.Place, weapon.All[step - 1]);
         }
 
         private Action<Hair>[] Styles => p.Woman ? Hairstyles.Women : Hairstyles.Men;

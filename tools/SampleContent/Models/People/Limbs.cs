@@ -31,23 +31,24 @@ internal static class Limbs
         figure.Add(new Casting(0.0045f, 480).Of(clay), FaceLook.Flesh(skin));
     }
 
-    public static void Feet(Sculpture figure, Physique p, Shoes shoes, SKColor color)
+    public static void Feet(Sculpture figure, Physique p, Shoes shoes, SKColor color, SKColor? edge = null)
     {
         var clay = new Clay(p.Rig());
         var h = p.Hip;
         var boots = shoes == Shoes.Boots;
         var top = shoes switch { Shoes.Boots => 0.35f, Shoes.Wrapped => 0.3f, _ => 0.12f };
         clay.On(Joints.KneeL, Upper, 0.02f)
-            .Limb(new(h, top, 0.008f), new(h, 0.09f, 0.012f), boots ? 0.064f : 0.061f, boots ? 0.046f : 0.042f);
+            .Limb(new(h, top, 0.008f), new(h, 0.09f, 0.012f), shoes switch { Shoes.Boots => 0.07f, Shoes.Wrapped => 0.066f, _ => 0.05f },
+                boots ? 0.052f : 0.048f);
         if (shoes != Shoes.Slippers)
-            clay.On(Joints.KneeL, Rim, 0.003f).Limb(new(h, top + 0.012f, 0.008f), new(h, top - 0.01f, 0.008f), 0.07f, 0.068f);
+            clay.On(Joints.KneeL, Rim, 0.003f).Limb(new(h, top + 0.012f, 0.008f), new(h, top - 0.01f, 0.008f), 0.073f, 0.071f);
         clay.On(Joints.FootL, Upper, 0.02f).Limb(new(h, 0.052f, 0.025f), new(h + 0.006f, 0.036f, -0.11f), 0.044f, 0.034f, new(0.95f, 1, 1))
             .Limb(new(h + 0.006f, 0.034f, -0.115f), new(h + 0.008f, boots ? 0.052f : 0.038f, -0.148f), 0.029f, 0.014f);
         clay.On(Joints.FootL, Sole, 0.003f).Box(new(h + 0.003f, 0.008f, -0.04f), 0.042f, 0.011f, 0.108f, 0.01f);
         var upper = new Cloth(color);
         var hemp = new SKColor(0xFFB9AE98);
         var wrap = new Cloth(hemp);
-        var rim = new Cloth(boots ? color.Lighter(0.3f) : hemp.Darker(0.2f));
+        var rim = new Cloth(edge ?? (boots ? color.Lighter(0.3f) : hemp.Darker(0.2f)));
         var sole = new Cloth(boots ? Palette.Night.Lighter(0.12f) : new SKColor(0xFF5A4836));
         figure.Add(new Casting(0.007f, 560).Of(clay), (in Spot s) => s.Part switch
         {

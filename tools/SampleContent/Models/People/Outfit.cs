@@ -28,4 +28,13 @@ internal sealed record Outfit(Cloth Robe)
 
     /// <summary>Plates over chest, shoulders and hips.</summary>
     public Cloth? Armour { get; init; }
+    public Shoulders? Shoulders { get; init; }
+    /// <summary>Plates that hang over the hips.</summary>
+    public Cloth? Tassets { get; init; }
+    /// <summary>A short cape around the shoulders.</summary>
+    public Cloth? Cape { get; init; }
+    /// <summary>Two long strips down the back.</summary>
+    public Cloth? Tails { get; init; }
+    /// <summary>A ribbon that floats behind head and shoulders.</summary>
+    public Cloth? Ribbon { get; init; }
 }

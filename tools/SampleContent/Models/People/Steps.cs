@@ -39,17 +39,23 @@ internal static class Steps
 
     /// <summary>A broad blade that leans on the shoulder.</summary>
     public static readonly Pose Shouldered =
-        AtEase.With(new() { [ArmR] = new(-10, 0, 20), [ElbowR] = new(72, 14, 0), [HandR] = default, [Pose.Aim(HoldR)] = new(104, 0, 0) });
+        AtEase.With(new() { [ArmR] = new(-10, 0, 20), [ElbowR] = new(72, 14, 0), [HandR] = default, [Pose.Aim(HoldR)] = new(104, 0, 60) });
 
     /// <summary>A long shaft upright beside the foot.</summary>
     public static readonly Pose Upright =
         AtEase.With(new() { [ArmR] = new(10, 10, 3), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
-    /// <summary>A man at ease: the left hand in the sash.</summary>
-    public static readonly Pose Easy = AtEase.With(new() { [ArmL] = new(-16, 0, 30), [ElbowL] = new(84, -62, 0), [HandL] = new(0, 0, 20) });
+    // The left hand of both is beside the body, and so a bow in it points forward: before the body it would hide the face.
+    /// <summary>A man at ease: the left fist on the hip.</summary>
+    public static readonly Pose Easy = AtEase.With(new() { [ArmL] = new(-8, 0, 44), [ElbowL] = new(12, 0, -82), [HandL] = new(0, 45, 16) });
 
-    /// <summary>A woman at ease: the left hand before the waist.</summary>
-    public static readonly Pose Graceful = AtEase.With(new() { [ArmL] = new(12, -6, 14), [ElbowL] = new(82, -46, 0), [HandL] = default });
+    /// <summary>A woman at ease: the left hand a little away from her robe.</summary>
+    public static readonly Pose Graceful = AtEase.With(new()
+    {
+        [ArmL] = new(-6, 0, 26),
+        [ElbowL] = new(18, 0, -34),
+        [HandL] = new(0, 50, 24)
+    });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
     public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()

@@ -30,6 +30,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         if (o.Hem < 1) Skirt(clay);
         Belt(clay);
         if (o.Sleeves == Sleeves.Wide) WideSleeves();
+        new Overgarments(figure, p, o, clay).Add();
     }
 
     /// <summary>The left one lies over the right one.</summary>

@@ -99,7 +99,7 @@ internal static class Townsfolk
             Hair = Hairstyles.Men[5],
             Hat = Hats.Helmet,
             Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)),
-            Right = Arms.Spear,
+            Right = Spears.Guard,
             Stance = Steps.Upright,
         },
         // The townsman, a porter: a straw hat, a pole with two baskets.
@@ -188,7 +188,7 @@ internal static class Townsfolk
             Hair = Hairstyles.Men[5],
             Hat = Hats.Gauze(wings: false),
             Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)),
-            Right = Arms.Sabre,
+            Right = Sabres.Iron,
         },
         [PersonKind.Steward] = new(
             Physique.Man with { Tall = 1.8f }, FaceLook.Stern, new(new(Palette.Night.Lighter(0.2f)) { Hem = Palette.OldGold })

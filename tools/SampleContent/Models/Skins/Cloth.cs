@@ -33,6 +33,9 @@ internal sealed record Cloth(SKColor Color)
             spot.Shade * (0.55f + 0.45f * fold));
     }
 
+    /// <summary>Dipped into the dye: all of it at the ground, nothing from the waist up.</summary>
+    public static float Dipped(Vector2 at) => Wash.Step(0.95f, 0.25f, at.Y);
+
     /// <summary>Rows of small plates, laced with thread.</summary>
     public static float Plates(Vector2 at)
     {
@@ -40,6 +43,22 @@ internal sealed record Cloth(SKColor Color)
         var (x, y) = (at.X / wide, at.Y / high);
         var (dx, dy) = (x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y));
         return Math.Max(Wash.Step(0.14f, 0.06f, dy), Wash.Step(0.16f, 0.08f, new Vector2(dx, (dy - 0.55f) * 1.5f).Length()) * 0.8f);
+    }
+
+    /// <summary>Scales of a fish, dark where one lies under the other.</summary>
+    public static float Scales(Vector2 at)
+    {
+        const float Size = 0.036f;
+        var y = at.Y / (Size * 0.62f);
+        for (var row = 0; row < 2; row++)
+        {
+            // The lower edge of the upper scale lies over the next row.
+            var line = MathF.Ceiling(y) + 1 - row;
+            var x = at.X / Size + ((int)line & 1) * 0.5f;
+            var far = new Vector2(x - MathF.Round(x), (line - y) * 0.62f).Length();
+            if (far < 0.62f) return 0.15f + 0.85f * Wash.Step(0.42f, 0.62f, far);
+        }
+        return 1;
     }
 
     public static float Diamonds(Vector2 at)

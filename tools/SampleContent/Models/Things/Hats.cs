@@ -26,13 +26,44 @@ internal static class Hats
     public static void Headband(Thing t)
     {
         Hoop At(float y, float wide, float deep) => new(new(0, y, 0.016f), wide, deep);
-        t.Loft(20, 3, Thing.Dyed(Palette.NightBlue), At(1.752f, 0.083f, 0.098f), At(1.748f, 0.0875f, 0.1025f),
+        t.Loft(20, 3, Thing.Dyed(Palette.Cinnabar), At(1.752f, 0.083f, 0.098f), At(1.748f, 0.0875f, 0.1025f),
             At(1.722f, 0.088f, 0.1035f), At(1.718f, 0.083f, 0.099f))
             .Clay(0.005f, 90, Thing.Steel(Palette.Gold), c => c.Box(new(0, 1.736f, -0.088f), 0.02f, 0.014f, 0.006f, 0.004f))
-            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
+            .Loft(4, 3, Thing.Dyed(Palette.Cinnabar), new(new(0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
                 new(new(0.03f, 1.66f, 0.135f), 0.018f, 0.002f), new(new(0.05f, 1.56f, 0.13f), 0.016f, 0.002f))
-            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(-0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
+            .Loft(4, 3, Thing.Dyed(Palette.Cinnabar), new(new(-0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
                 new(new(-0.025f, 1.67f, 0.138f), 0.018f, 0.002f), new(new(-0.035f, 1.6f, 0.135f), 0.016f, 0.002f));
+    }
+
+    /// <summary>A cap of jade silk as tall as a hand, with a white band whose ends fly behind.</summary>
+    public static void Scholar(Thing t)
+    {
+        Hoop At(float y, float wide, float deep, float back = 0) => new(new(0, y, 0.014f + back), wide, deep);
+        t.Loft(14, 4, (in Spot s) => new Cloth(new(0xFF3F9F80)) { Pattern = Cloth.Diamonds }.At(s), At(1.905f, 0.004f, 0.004f, 0.05f),
+            At(1.897f, 0.06f, 0.044f, 0.05f),
+                At(1.84f, 0.076f, 0.08f, 0.016f), At(1.74f, 0.09f, 0.105f))
+            .Loft(18, 2, Thing.Dyed(Palette.Parchment), At(1.775f, 0.088f, 0.103f), At(1.75f, 0.095f, 0.11f), At(1.722f, 0.09f, 0.106f))
+            .Loft(5, 1, Thing.Steel(Palette.Gold), At(1.775f, 0.004f, 0.004f, -0.115f), At(1.725f, 0.016f, 0.006f, -0.112f));
+        foreach (var side in (float[])[1, -1])
+            t.Loft(4, 5, Thing.Dyed(Palette.Parchment), new(new(side * 0.015f, 1.75f, 0.118f), 0.01f, 0.003f),
+                new(new(side * 0.045f, 1.66f, 0.19f), 0.018f, 0.003f),
+                new(new(side * 0.075f, 1.5f, 0.225f), 0.02f, 0.003f), new(new(side * 0.12f, 1.36f, 0.26f), 0.016f, 0.002f));
+    }
+
+    /// <summary>A band of gold with five rays.</summary>
+    public static void Diadem(Thing t)
+    {
+        Hoop At(float y, float wide, float deep) => new(new(0, y, 0.016f), wide, deep);
+        t.Loft(18, 2, Thing.Steel(Palette.Gold), At(1.765f, 0.084f, 0.099f), At(1.75f, 0.0895f, 0.1045f), At(1.732f, 0.085f, 0.101f));
+        for (var ray = -2; ray <= 2; ray++)
+        {
+            var (sin, cos) = MathF.SinCos(ray * 0.42f);
+            var root = new Vector3(0.086f * sin, 1.755f, 0.016f - 0.101f * cos);
+            var high = 0.15f - 0.026f * Math.Abs(ray);
+            t.Horn(Thing.Steel(Palette.Gold), new(0.015f, 0.007f), root, root + new Vector3(0.03f * sin, high * 0.5f, -0.022f * cos),
+                root + new Vector3(0.07f * sin, high, -0.012f * cos));
+        }
+        t.Horn(Thing.Dyed(new(0xFF9A6AE8)), new(0.012f, 0.01f), new(0, 1.765f, -0.094f), new(0, 1.745f, -0.097f), new(0, 1.725f, -0.093f));
     }
 
     /// <summary>A small round cap, as merchants have it.</summary>

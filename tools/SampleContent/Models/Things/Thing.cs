@@ -49,10 +49,59 @@ internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
     {
         var turn = Leg.Between(-Vector3.UnitY, to - from);
         Hoop At(float share, float width) => new(Vector3.Lerp(from, to, share), new(width), turn);
-        return Loft(7, 4, Dyed(color), At(0, 0.003f), At(0.2f, wide * 0.75f), At(0.75f, wide), At(1, wide * 0.5f), At(1.01f, 0.001f));
+        return Loft(7, 4, Dyed(color), At(0, 0.003f), At(0.12f, wide * 0.6f), At(0.6f, wide * 0.8f), At(0.97f, wide), At(1, 0.002f));
+    }
+
+    /// <summary>Something long and thin that tapers to its end: a horn, a claw, the limb of a bow.</summary>
+    /// <param name="thick">Half its thickness at the first point: along x, and across the way in the plane of the blade.</param>
+    public Thing Horn(Paint paint, Vector2 thick, params Vector3[] way)
+    {
+        var hoops = new Hoop[way.Length];
+        for (var i = 0; i < way.Length; i++)
+        {
+            var ahead = way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)];
+            hoops[i] = new(way[i], thick * (1 - 0.96f * i / (way.Length - 1)), Leg.Between(-Vector3.UnitY, ahead));
+        }
+        return Loft(5, 2 * way.Length - 2, paint, hoops);
+    }
+
+    /// <summary>Two of them, one on either side of a blade: their places are mirrored in z.</summary>
+    public Thing Horns(Paint paint, Vector2 thick, params Vector3[] way) =>
+        Horn(paint, thick, way).Horn(paint, thick, Array.ConvertAll(way, at => at with { Z = -at.Z }));
+
+    /// <summary>Light around a line, such as a blade that glows: two pictures that cross each other in it.</summary>
+    /// <param name="wide">How far it reaches to each side, in metres.</param>
+    public Thing Glow(Vector3 from, Vector3 to, float wide, SKColor color)
+    {
+        var form = new Form();
+        var way = to - from;
+        var length = way.Length();
+        var turn = Leg.Between(-Vector3.UnitY, way);
+        foreach (var side in (Vector3[])[Vector3.UnitZ, Vector3.UnitX])
+        {
+            var across = Vector3.Transform(side, turn) * wide;
+            var first = form.Corners.Count;
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-1, 0), (1, 0), (1, 1), (-1, 1)])
+                form.Corners.Add(new(from + way * y + across * x, Vector3.Transform(side, turn), skin, new((x + 1) * wide, y * length)));
+            var twin = first > 0;
+            form.Faces.Add(new(first, first + 1, first + 2, Twin: twin));
+            form.Faces.Add(new(first, first + 2, first + 3, Twin: twin));
+        }
+        figure.AddLight(Placed(form), (in Spot s) =>
+        {
+            var (x, y) = (s.Share.X * 2 - 1, s.Share.Y * 2 - 1);
+            return Dye.Of(color) * (MathF.Exp(-5 * x * x) * (1 - x * x) * (1 - y * y * y * y));
+        });
+        return this;
     }
 
     public Thing Put(Form form, Paint paint)
+    {
+        figure.Add(Placed(form), paint);
+        return this;
+    }
+
+    private Form Placed(Form form)
     {
         for (var i = 0; i < form.Corners.Count; i++)
         {
@@ -64,8 +113,7 @@ internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
                 Skin = skin,
             };
         }
-        figure.Add(form, paint);
-        return this;
+        return form;
     }
 
     /// <summary>Brighter on its ridges, and where it faces up.</summary>

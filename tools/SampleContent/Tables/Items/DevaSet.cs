@@ -10,9 +10,9 @@ internal static class DevaSet
 
     public static readonly Item[] Pieces =
     [
-        Piece(25_900, "ผ้าคาดศีรษะเทวะ", ItemKind.Hat, ItemIcon.Hat, slot: 0) with { PhyDef = 4, Model = WornModels.Headband },
-        Piece(23_900, "อาภรณ์เทวะ", ItemKind.Dress, ItemIcon.Robe, slot: 2) with { PhyDef = 12, Model = WornModels.Armour },
-        Piece(27_900, "รองเท้าเทวะ", ItemKind.Shoes, ItemIcon.Shoes, slot: 3) with { PhyDef = 5, Model = WornModels.Boots },
+        Piece(25_900, "ผ้าคาดศีรษะเทวะ", ItemKind.Hat, ItemIcon.Hat, slot: 0) with { PhyDef = 4, Model = WornModels.Diadem },
+        Piece(23_900, "อาภรณ์เทวะ", ItemKind.Dress, ItemIcon.Robe, slot: 2) with { PhyDef = 12, Model = WornModels.HeavenlyRobe },
+        Piece(27_900, "รองเท้าเทวะ", ItemKind.Shoes, ItemIcon.Shoes, slot: 3) with { PhyDef = 5, Model = WornModels.HeavenlyBoots },
     ];
 
     public static Row Bonus(int number)

@@ -12,22 +12,22 @@ internal static class Garments
 
     private static Item[] Pieces() =>
     [
-        Robe(23_000, "เสื้อผ้าป่านคราม", 0, 1, 4, WornModels.Robe) with { About = "ชุดแรกของผู้ออกเดินทาง" },
-        Robe(23_010, "เสื้อผ้าป่านไพร", 5, 1, 4, WornModels.Robe2) with { About = "ชุดแรกของผู้ออกเดินทาง" },
-        Robe(23_020, "ชุดนักเดินทาง", 1, 5, 9, WornModels.Robe) with { Price = 350 },
-        Robe(23_030, "ชุดศิษย์สำนักลมหวน", 2, 10, 17, WornModels.Robe2) with { Price = 1_400, CheRyuk = 1, SetKind = WindSchool },
-        Robe(23_040, "เกราะหนังกวาง", 3, 15, 28, WornModels.Armour) with { Price = 4_600, Life = 60 },
-        Robe(23_050, "อาภรณ์เมฆเงิน", 4, 20, 40, WornModels.Armour) with { Price = 12_500, Life = 90, NaeRyuk = 40 },
+        Robe(23_000, "เสื้อผ้าป่านคราม", 0, 1, 4, WornModels.DippedRobe) with { About = "ชุดแรกของผู้ออกเดินทาง" },
+        Robe(23_010, "เสื้อผ้าป่านไพร", 5, 1, 4, WornModels.LeafRobe) with { About = "ชุดแรกของผู้ออกเดินทาง" },
+        Robe(23_020, "ชุดนักเดินทาง", 1, 5, 9, WornModels.TravelCoat) with { Price = 350 },
+        Robe(23_030, "ชุดศิษย์สำนักลมหวน", 2, 10, 17, WornModels.WindRobe) with { Price = 1_400, CheRyuk = 1, SetKind = WindSchool },
+        Robe(23_040, "เกราะหนังกวาง", 3, 15, 28, WornModels.Deerskin) with { Price = 4_600, Life = 60 },
+        Robe(23_050, "อาภรณ์เมฆเงิน", 4, 20, 40, WornModels.SilverArmour) with { Price = 12_500, Life = 90, NaeRyuk = 40 },
 
-        Shoes(27_000, "รองเท้าฟาง", 0, 1, 2, WornModels.Shoes),
-        Shoes(27_010, "รองเท้าผ้า", 5, 1, 2, WornModels.Boots),
-        Shoes(27_020, "รองเท้าเดินป่า", 1, 5, 4, WornModels.Shoes) with { Price = 220 },
-        Shoes(27_030, "รองเท้าศิษย์สำนักลมหวน", 2, 10, 8, WornModels.Boots) with { Price = 900, MinChub = 1, SetKind = WindSchool },
-        Shoes(27_040, "รองเท้าบูตหนังเสือ", 3, 15, 13, WornModels.Boots) with { Price = 3_000 },
+        Shoes(27_000, "รองเท้าฟาง", 0, 1, 2, WornModels.StrawShoes),
+        Shoes(27_010, "รองเท้าผ้า", 5, 1, 2, WornModels.Slippers),
+        Shoes(27_020, "รองเท้าเดินป่า", 1, 5, 4, WornModels.TravelBoots) with { Price = 220 },
+        Shoes(27_030, "รองเท้าศิษย์สำนักลมหวน", 2, 10, 8, WornModels.WindBoots) with { Price = 900, MinChub = 1, SetKind = WindSchool },
+        Shoes(27_040, "รองเท้าบูตหนังเสือ", 3, 15, 13, WornModels.TigerBoots) with { Price = 3_000 },
 
         new(25_000, "ผ้าคาดศีรษะ", ItemKind.Hat, ItemIcon.Hat) { EquipKind = 0, Life = 3, PhyDef = 1, Level = 1, Price = 60, Model = WornModels.Headband },
         new(25_010, "หมวกสานใบไผ่", ItemKind.Hat, ItemIcon.Hat, 1) { EquipKind = 0, Life = 20, PhyDef = 3, Level = 5, Price = 260, Model = WornModels.StrawHat },
-        new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, SetKind = WindSchool, Model = WornModels.Headband },
+        new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, SetKind = WindSchool, Model = WornModels.WindCap },
 
         .. DevaSet.Pieces,
 

@@ -35,6 +35,6 @@ internal static class Uniques
             Melee = attack,
             Price = 30_000,
             Listed = 30_000,
-            Model = WornModels.Weapon(1),
+            Model = WornModels.SevenStars,
         };
 }

@@ -61,7 +61,7 @@ internal static class Weapons
             Listed = price,
             Melee = kind.Ranged ? default : attack,
             Ranged = kind.Ranged ? attack : default,
-            Model = WornModels.Weapon(type),
+            Model = WornModels.Weapon(type, step),
         };
     }
 }

@@ -12,25 +12,33 @@ internal sealed record WornModel(BodyPart Part, int Number);
 /// </summary>
 public static class WornModels
 {
+    private static readonly string[] weapons = ["SWORD", "FIST", "SABRE", "SPEAR", "BOW", "DART"];
+
     public static readonly string[] Files =
     [
         "SWORD01.MOD", "FIST01.MOD", "SABRE01.MOD", "SPEAR01.MOD", "BOW01.MOD", "DART01.MOD",
         "BODY01.MOD", "BODY02.MOD", "BODY03.MOD", "FOOT01.MOD", "FOOT02.MOD", "HAT01.MOD", "WING01.MOD", "HAT02.MOD",
         "WING02.MOD", "WING03.MOD", "BODY04.MOD",
+        "BODY05.MOD", "BODY06.MOD", "BODY07.MOD", "BODY08.MOD", "FOOT03.MOD", "FOOT04.MOD", "FOOT05.MOD", "FOOT06.MOD", "HAT03.MOD", "HAT04.MOD",
+        .. from step in Enumerable.Range(2, 4) from kind in weapons select $"{kind}{step:00}.MOD",
+        "SWORD06.MOD",
     ];
 
-    internal static readonly WornModel Robe = Of(BodyPart.Body, "BODY01");
-    internal static readonly WornModel Robe2 = Of(BodyPart.Body, "BODY02");
-    internal static readonly WornModel Armour = Of(BodyPart.Body, "BODY03");
-    internal static readonly WornModel FestivalDress = Of(BodyPart.Body, "BODY04");
-    internal static readonly WornModel Shoes = Of(BodyPart.Foot, "FOOT01"), Boots = Of(BodyPart.Foot, "FOOT02");
-    internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01");
-    internal static readonly WornModel StrawHat = Of(BodyPart.Head, "HAT02");
-    internal static readonly WornModel Wings = Of(BodyPart.None, "WING01");
-    internal static readonly WornModel PhoenixWings = Of(BodyPart.None, "WING02"), RavenWings = Of(BodyPart.None, "WING03");
+    internal static readonly WornModel DippedRobe = Of(BodyPart.Body, "BODY01"), LeafRobe = Of(BodyPart.Body, "BODY02"),
+        Deerskin = Of(BodyPart.Body, "BODY03"), FestivalDress = Of(BodyPart.Body, "BODY04"), TravelCoat = Of(BodyPart.Body, "BODY05"),
+        WindRobe = Of(BodyPart.Body, "BODY06"), SilverArmour = Of(BodyPart.Body, "BODY07"), HeavenlyRobe = Of(BodyPart.Body, "BODY08");
+    internal static readonly WornModel StrawShoes = Of(BodyPart.Foot, "FOOT01"), Slippers = Of(BodyPart.Foot, "FOOT02"),
+        TravelBoots = Of(BodyPart.Foot, "FOOT03"), WindBoots = Of(BodyPart.Foot, "FOOT04"), TigerBoots = Of(BodyPart.Foot, "FOOT05"),
+        HeavenlyBoots = Of(BodyPart.Foot, "FOOT06");
+    internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01"), StrawHat = Of(BodyPart.Head, "HAT02"),
+        WindCap = Of(BodyPart.Head, "HAT03"), Diadem = Of(BodyPart.Head, "HAT04");
+    internal static readonly WornModel Wings = Of(BodyPart.None, "WING01"), PhoenixWings = Of(BodyPart.None, "WING02"),
+        RavenWings = Of(BodyPart.None, "WING03");
+    internal static readonly WornModel SevenStars = Of(BodyPart.Weapon, "SWORD06");
 
     /// <param name="type">From 1 for swords to 6 for darts.</param>
-    internal static WornModel Weapon(int type) => new(BodyPart.Weapon, type - 1);
+    /// <param name="step">From 0 for the plainest to 4.</param>
+    internal static WornModel Weapon(int type, int step) => Of(BodyPart.Weapon, $"{weapons[type - 1]}{step + 1:00}");
 
     private static WornModel Of(BodyPart part, string file) => new(part, Array.IndexOf(Files, file + ".MOD"));
 }

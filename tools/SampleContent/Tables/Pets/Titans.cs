@@ -19,7 +19,7 @@ internal static class Titans
         new(FirstPart + 2, "แขนยักษ์เหล็ก", ItemKind.TitanPart, ItemIcon.Armlet, 5),
         new(FirstPart + 3, "ขายักษ์เหล็ก", ItemKind.TitanPart, ItemIcon.Shoes, 4),
         Gear(Helmet, "หมวกเขาทองของยักษ์", TitanLook.HelMet, ItemIcon.Titan) with { PhyDef = 30, Model = TitanMaker.Helmet },
-        Gear(45_580, "เกราะชาดของยักษ์", TitanLook.Body, ItemIcon.Robe) with { PhyDef = 80, Model = TitanMaker.Cuirass },
+        Gear(45_580, "เกราะชาดของยักษ์", TitanLook.Body, ItemIcon.Robe) with { Step = 8, PhyDef = 80, Model = TitanMaker.Cuirass },
         Gear(46_080, "ปลอกแขนชาดของยักษ์", TitanLook.Glove, ItemIcon.Armlet) with { PhyDef = 25, Model = TitanMaker.Gauntlets },
         Gear(45_600, "สนับแข้งชาดของยักษ์", TitanLook.Legs, ItemIcon.Shoes) with { Step = 6, PhyDef = 35, Model = TitanMaker.Greaves },
         Gear(45_700, "ผ้าคลุมของยักษ์", TitanLook.Cloak, ItemIcon.Cape) with { PhyDef = 15, Model = TitanMaker.Cloak },

@@ -8,7 +8,7 @@ internal static class StarterWeapons
 {
     private const int Cell = 192;
 
-    private static readonly SKColor steel = new(0xFFC4D0DC), leather = new(0xFF5A3B2C), cloth = Palette.Cinnabar;
+    private static readonly SKColor steel = new(0xFFC4D0DC), cane = new(0xFFD2B466), wood = new(0xFFA87448), leather = new(0xFF5A3B2C), cloth = Palette.Cinnabar;
 
     private static readonly Action<SKCanvas>[] weapons = [Sword, Gauntlet, Sabre, Spear, Bow, Darts];
 
@@ -31,8 +31,8 @@ internal static class StarterWeapons
     private static void Sword(SKCanvas canvas)
     {
         canvas.RotateDegrees(45, 50, 50);
-        Part(canvas, "M47 66 L47 4 L50 -6 L53 4 L53 66 Z", steel);
-        Part(canvas, "M50 -6 L53 4 L53 66 L50 66 Z", steel.Darker(0.35f));
+        Part(canvas, "M47 66 L47 4 L50 -6 L53 4 L53 66 Z", cane);
+        Part(canvas, "M50 -6 L53 4 L53 66 L50 66 Z", cane.Darker(0.35f));
         Part(canvas, "M40 65 C44 68 47 66 50 66 C53 66 56 68 60 65 L59 71 C56 73 44 73 41 71 Z", Palette.OldGold);
         Part(canvas, "M47.4 72 L52.6 72 L52.2 92 L47.8 92 Z", leather);
         Part(canvas, "M46 92 L54 92 L52 98 L48 98 Z", Palette.OldGold);
@@ -42,8 +42,8 @@ internal static class StarterWeapons
     private static void Sabre(SKCanvas canvas)
     {
         canvas.RotateDegrees(45, 50, 50);
-        Part(canvas, "M46 68 C45 44 44 20 52 -6 C61 8 59 40 56 68 Z", steel);
-        Part(canvas, "M52 -6 C61 8 59 40 56 68 L52.6 68 C55 40 56 14 52 -6 Z", steel.Darker(0.35f));
+        Part(canvas, "M46 68 C45 44 44 20 52 -6 C61 8 59 40 56 68 Z", wood);
+        Part(canvas, "M52 -6 C61 8 59 40 56 68 L52.6 68 C55 40 56 14 52 -6 Z", wood.Darker(0.35f));
         Part(canvas, "M41 67 C47 65 55 65 61 67 C61 73 41 73 41 67 Z", Palette.OldGold);
         Part(canvas, "M48 72 L54 72 C54 80 56 88 59 94 L53 97 C50 90 48 82 48 72 Z", leather);
         Part(canvas, "M53 96 C52 101 60 101 60 96 C59 92 54 92 53 96 Z", Palette.OldGold);
@@ -54,8 +54,8 @@ internal static class StarterWeapons
     {
         canvas.RotateDegrees(45, 50, 50);
         Part(canvas, "M48.6 20 L51.4 20 L51.4 114 L48.6 114 Z", leather.Lighter(0.12f));
-        Part(canvas, "M50 -14 C57 -2 57 8 52.4 18 L47.6 18 C43 8 43 -2 50 -14 Z", steel);
-        Part(canvas, "M50 -14 C57 -2 57 8 52.4 18 L50 18 Z", steel.Darker(0.35f));
+        Part(canvas, "M50 -14 C57 -2 57 8 52.4 18 L47.6 18 C43 8 43 -2 50 -14 Z", cane);
+        Part(canvas, "M50 -14 C57 -2 57 8 52.4 18 L50 18 Z", cane.Darker(0.35f));
         Part(canvas, "M46.4 17 L53.6 17 L53 22 L47 22 Z", Palette.OldGold);
         Part(canvas, "M47 22 C40 28 42 36 38 42 C44 41 46 38 48 42 L50 37 L52 42 C54 38 56 41 62 42 C58 36 60 28 53 22 Z", cloth);
     }

@@ -7,15 +7,33 @@ namespace VQ.SampleContent;
 /// <summary>Clothes, and what glitters on them.</summary>
 internal static class GarmentIcons
 {
-    private const int ArmourStep = 3;
-
+    /// <summary>As the clothes of the same step look on a hero: cape, winged shoulders, plates or ribbon.</summary>
     public static void Robe(IconPen p, IconStep s)
     {
-        var cloth = s.Or(Blue.Darker(0.15f), Straw, Jade, Leather, White, Green, Violet, Red, Orange, Gold);
-        Gown(p, cloth, s.Number == 4 ? Cyan : Paper, s.Or(DarkWood, DarkWood, Gold, Iron, Blue, DarkWood, Gold, Gold, Red, Red));
-        if (s.Number % 5 < ArmourStep) return;
-        p.Both(() => p.Solid("M37 13Q16 12 10 34Q26 38 37 27z", s.Number == ArmourStep ? Iron : Steel));
-        p.Ball(50, 55, 7, Gold);
+        var cloth = s.Or(Paper, Straw, Jade, Red, White, Green, Violet, Red, Red, White);
+        var collar = s.Or(Blue, Paper, Paper, Ink, Blue, Paper, Paper, Paper, Gold, Gold);
+        var sash = s.Or(Red, Red, Paper, Ink, Blue, DarkWood, Gold, Gold, Ink, Gold);
+        if (s.Number == 9) p.Rod(Oval(50, 36, 40, 30), 6, Violet);
+        Gown(p, cloth, collar, sash);
+        switch (s.Number)
+        {
+            case 0 or 9:
+                p.Patch("M29 72Q50 80 71 72L76 88Q50 98 24 88z", s.Number == 0 ? Blue.Mix(Paper, 0.25f) : Violet.Mix(White, 0.35f));
+                break;
+            case 1:
+                p.Both(() => p.Solid("M44 13Q18 14 6 42Q24 52 41 45L49 27z", Leather.Darker(0.2f)));
+                break;
+            case 2:
+                p.Both(() => p.Solid("M41 14Q22 15 0 8Q6 34 33 32z", Paper));
+                break;
+            case 3 or 4 or 8:
+                var plates = s.Number switch { 3 => Leather, 4 => Steel, _ => Gold };
+                p.Solid(Slab(33, 27, 34, 21, 4), plates);
+                p.Line("M35 34H65M35 41H65", 2, plates.Darker(0.45f));
+                var shoulder = s.Number == 4 ? "M42 15Q20 12 0 0Q2 22 14 26Q6 28 2 26Q12 42 32 34z" : "M40 14Q16 12 6 34Q20 42 36 34z";
+                p.Both(() => p.Solid(shoulder, plates));
+                break;
+        }
     }
 
     public static void Costume(IconPen p, IconStep s)
@@ -44,8 +62,14 @@ internal static class GarmentIcons
 
     public static void Hat(IconPen p, IconStep s)
     {
-        switch (s.Number % 3)
+        switch (s.Number == 9 ? 9 : s.Number % 3)
         {
+            case 9:
+                for (var ray = -2; ray <= 2; ray++) p.At(50, 62, 1, ray * 21, () =>
+                    p.Even(Math.Abs(ray) == 2 ? "M50 16L44 46H50" : "M50 4L43 44H50", Gold));
+                p.Solid("M10 54Q50 80 90 54V68Q50 96 10 68z", Gold);
+                p.Ball(50, 76, 7, Violet);
+                break;
             case 0:
                 var band = s.Or(Red, Red, Red, Violet);
                 p.Solid("M70 46Q92 56 90 86L80 78L74 88Q78 64 64 54z", band.Darker(0.15f));

@@ -9,12 +9,15 @@ internal static class WeaponIcons
 {
     public static void Sword(IconPen p, IconStep s) => p.Turned(45, () =>
     {
-        var blade = s.Or(Straw, Iron, Steel, Cyan, Jade, Violet);
-        var trim = s.Or(Wood, Green, Blue, Blue, Red, Gold);
+        // From the fifth step on it is the blade with the seven stars: rusty, cleansed, forged again.
+        var old = s.Number >= 5;
+        var blade = s.Or(Straw, Iron, Steel, Cyan, Jade, DarkWood, Ink, Steel, Ink, Blue.Darker(0.4f));
+        var trim = old ? Violet : s.Or(Wood, Green, Blue, Blue, Red);
         Shine(p, s, blade);
         if (s.Number >= 2) p.Solid("M50 100Q66 98 72 78Q84 92 66 104z", trim);
-        p.Even("M50-10L41 6L42 70H50", blade);
+        p.Even(s.Number == 4 ? "M50-12Q38 0 43 13Q32 26 42 38Q33 52 41 70H50" : "M50-10L41 6L42 70H50", blade);
         p.Line("M50-2V68", 1.6f, blade.Darker(0.4f));
+        for (var star = 0; old && star < 7; star++) p.Patch(Oval(50, 2 + 10 * star, 3.2f, 3.2f), Gold);
         p.Rod("M50 74V98", 9, s.Number == 0 ? DarkWood : trim.Darker(0.25f));
         p.Even(s.Number < 2 ? "M50 67H34Q31 72 34 76H50" : "M50 62Q42 70 28 62Q28 76 42 77L50 81", s.Metal);
         p.Ball(50, 100, 6, s.Metal);
@@ -27,7 +30,10 @@ internal static class WeaponIcons
         Shine(p, s, blade);
         p.Solid("M40 70Q44 30 31-8Q62 2 66 26Q63 50 57 70z", blade);
         p.Patch("M35-4Q60 4 64 26Q61 50 56 68L52 68Q58 44 58 27Q54 8 35-4z", blade.Lighter(0.55f));
-        for (var ring = 0; ring < s.Number - 1 && ring < 3; ring++) p.Rod(Oval(38, 20 + 14 * ring, 4, 4), 2.4f, s.Metal);
+        for (var notch = 0; notch < 3; notch++)
+            if (s.Number == 3) p.Solid($"M40 {16 + 17 * notch}Q26 {16 + 17 * notch} 24 {4 + 17 * notch}Q36 {6 + 17 * notch} 41 {26 + 17 * notch}z", Red);
+            else if (s.Number == 4) p.Patch($"M38 {10 + 18 * notch}L60 {16 + 18 * notch}L38 {20 + 18 * notch}z", Ink);
+            else if (s.Number >= 2) p.Rod(Oval(38, 20 + 14 * notch, 4, 4), 2.4f, s.Metal);
         p.Rod("M49 74Q49 86 52 94", 9, s.Hue.Darker(0.2f));
         p.Solid(Oval(49, 71, 17, 5), s.Metal);
         p.Rod(Oval(53, 101, 6, 6), 4, s.Metal);
