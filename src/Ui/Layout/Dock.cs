@@ -21,12 +21,12 @@ public static class Dock
     /// <summary>A point on a shortcut's corner. It tells that something waits behind it, such as points to spend.</summary>
     public static RectNode AddMark(RectNode button)
     {
-        var rim = Ui.Img(button, "mark", Color.Black);
+        var rim = Ui.Img(button, "mark", Ui.Gold);
         rim.Sprite = Ui.Circle;
         rim.Rt.AnchorMin = rim.Rt.AnchorMax = Vector2.One;
         rim.Rt.Anchored = new(-MarkSize / 2, -MarkSize / 2);
         rim.Rt.SizeDelta = new(MarkSize);
-        var point = Ui.Img(rim.Rt, "point", Ui.Gold);
+        var point = Ui.Img(rim.Rt, "point", Color.Bytes(168, 44, 44));
         point.Sprite = Ui.Circle;
         Ui.Stretch(point.Rt, 1.5f, 1.5f, 1.5f, 1.5f);
         rim.Rt.Active = false;

@@ -62,7 +62,7 @@ internal sealed class CharacterSheet
     {
         var w = panel.Width;
         var h = panel.Height;
-        var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg", new Rect(0.3f, 0.04f, 0.4f, 0.92f));
+        var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg", new Rect(0.4f, 0.04f, 0.4f, 0.92f));
         scenery.Color = new Color(0.85f, 0.88f, 0.94f, 0.85f);
         Ui.Stretch(scenery.Rt, 6, 6, 6, 6);
 

@@ -55,13 +55,13 @@ internal sealed class ItemViews(ItemUiUxel window)
         stage = new ItemStage(window, Ui.Stretch(Ui.Node(window.Root.Rt, "items")));
         Bag = null;
         if (!stage.Portrait && (window.InventoryOpen || window.EquipmentOpen)) Skin.Preload("inventory");
+        HudButtons(stage);
         if (window.Model.Shop is { Mall: true } catalogue)
         {
             mall.Build(stage, catalogue);
             return;
         }
         mall.ForgetSelection();
-        HudButtons(stage);
         if (window.EquipmentOpen) sheet.Build(stage);
         if (window.InventoryOpen) Bag = PcLayout() is { } layout ? new PcBag(stage, layout).Build() : KitBag.Build(stage);
         if (window.Model.Shop is { } shop) SideWindow.Shop(stage, shop, Bag);
@@ -73,7 +73,9 @@ internal sealed class ItemViews(ItemUiUxel window)
     private void HudButtons(ItemStage on)
     {
         var buttons = HudKit.Overlay(on.Layer, "hud buttons", ButtonsOrder);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
+        var mallOpen = window.Model.Shop is { Mall: true };
+        var toggleMall = mallOpen ? window.CloseWindows : on.Report(e => e.OnOpenMall());
+        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", mallOpen, toggleMall);
         var character = HudLayout.MenuButton(
             buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
         var pointsLeft = Dock.AddMark(character.Rt);
