@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -6,6 +7,8 @@ namespace VQ.Game.Hud;
 /// <summary>The dungeon's progress and the running quests, as rows of the systems window.</summary>
 internal sealed partial class JournalPage() : SystemsPage("สมุดภารกิจ", MenuSymbol.Shape.Book)
 {
+    private const string GradeWord = "อันดับ ";
+
     public override int Version(GameClient game) => game.Dungeon.SteadyVersion;
 
     protected override void DrawRows(SystemRows rows, GameClient game)
@@ -15,10 +18,10 @@ internal sealed partial class JournalPage() : SystemsPage("สมุดภาร
         {
             rows.SystemLine($"ภารกิจดันเจียน {Mission(game, info.dwCurMissionIDX)} · ความคืบหน้า {session.MissionProgress}");
             if (session.NextMission != 0) rows.SystemLine($"ภารกิจต่อไป {Mission(game, session.NextMission)}");
-            if (session.ClearResult != "") rows.SystemLine(NameItems(session.ClearResult));
+            if (session.ClearResult != "") rows.SystemLine(Describe(session.ClearResult));
         }
         foreach (var rank in session.DungeonRanks)
-            rows.SystemLine($"ดันเจียน {Dungeon(rank.dwData1)} · อันดับ {rank.dwData4} · จำนวนที่กำจัด {rank.dwData3}");
+            rows.SystemLine($"ดันเจียน {Dungeon(rank.dwData1)} · อันดับ {JournalRows.Grade(rank.dwData4)} · จำนวนที่กำจัด {rank.dwData3}");
         foreach (var quest in session.JournalQuests.Order())
             foreach (var step in session.RunningSubs(quest).DefaultIfEmpty(0))
                 rows.SystemLine(QuestJournal.Entry(quest, step)?.Trim() is { Length: > 0 } text ? text : $"ภารกิจ {quest} · ขั้น {step}");
@@ -32,10 +35,18 @@ internal sealed partial class JournalPage() : SystemsPage("สมุดภาร
             ? title
             : $"#{mission}";
 
-    // The session writes an item as its number: it knows no tables.
-    private static string NameItems(string result) =>
-        ItemNumber().Replace(result, static item => ItemDb.Name(CellNumber.Int(item.ValueSpan[1..])));
+    // The session writes the item, the grade and the time (in ms) as numbers: it knows no tables.
+    private static string Describe(string result) => Numbers().Replace(result, static found =>
+    {
+        var number = CellNumber.Int(found.Groups["number"].ValueSpan);
+        return found.Groups["what"].Value switch
+        {
+            "#" => ItemDb.Name(number),
+            GradeWord => GradeWord + JournalRows.Grade((uint)number),
+            var time => time + GameText.Clock(number / 1000),
+        };
+    });
 
-    [GeneratedRegex("#[0-9]+")]
-    private static partial Regex ItemNumber();
+    [GeneratedRegex($"(?<what>{GradeWord}|เวลา |#)(?<number>[0-9]+)")]
+    private static partial Regex Numbers();
 }

@@ -23,6 +23,9 @@ internal sealed class JournalRows
     public static bool IsShown(LiveMiscSession.Journal entry) =>
         entry.Kind is WantedEvent or LevelEvent || entry.Kind == QuestEvent && QuestJournal.Title((int)entry.Param, 0) != null;
 
+    /// <summary>The letter of a dungeon's result, from the rank that the server sends.</summary>
+    public static char Grade(uint rank) => rank switch { >= 10 => 'S', >= 8 => 'A', >= 5 => 'B', >= 2 => 'C', _ => 'F' };
+
     public int QuestOf(int row) => quests[row];
 
     public void Clear()
@@ -80,8 +83,6 @@ internal sealed class JournalRows
             Add(" ", Color.Clear);
         }
     }
-
-    private static char Grade(uint rank) => rank switch { >= 10 => 'S', >= 8 => 'A', >= 5 => 'B', >= 2 => 'C', _ => 'F' };
 
     private void Add(string text, Color color, int quest = 0)
     {
