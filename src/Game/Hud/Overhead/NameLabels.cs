@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using VQ.Actors;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
 namespace VQ.Game.Hud;
@@ -77,24 +78,26 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         return byRank.Count;
     }
 
-    // Where names overlap, only the nearest is shown.
+    // Where names overlap, only the nearest is shown. The titles of stalls are drawn over all names.
     private void FindCovered()
     {
         byRank.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         readable.Clear();
+        LegacyStall.AddTitleAreas(readable);
+        var titles = readable.Count;
         foreach (var label in byRank)
         {
             var line = label.Line;
             label.Covered = Covers(line);
             if (!label.Covered) readable.Add(line);
         }
-        FindCrowded();
+        FindCrowded(firstName: titles);
     }
 
     // Titles and marks are shown where they cover no names, and no titles and marks of nearer actors.
-    private void FindCrowded()
+    private void FindCrowded(int firstName)
     {
-        var own = -1;
+        var own = firstName - 1;
         foreach (var label in byRank)
         {
             if (label.Covered) continue;

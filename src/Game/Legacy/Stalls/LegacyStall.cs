@@ -51,6 +51,9 @@ public sealed partial class LegacyStall : LegacyKit
 
     public static LegacyStall Get() => The(ref i);
 
+    /// <inheritdoc cref="StallTitles.AddAreas"/>
+    internal static void AddTitleAreas(List<NameLine> areas) => I?.titles.AddAreas(areas);
+
     public static void Attach()
     {
         if (Available) Get();

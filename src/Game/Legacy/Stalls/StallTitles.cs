@@ -39,6 +39,13 @@ public sealed class StallTitles
         FadeCovered();
     }
 
+    /// <summary>Adds the areas of the titles that are shown.</summary>
+    internal void AddAreas(List<NameLine> areas)
+    {
+        foreach (var tip in byRank)
+            if (!tip.Covered) areas.Add(tip.Area);
+    }
+
     private void FadeCovered()
     {
         byRank.Clear();
@@ -90,6 +97,8 @@ public sealed class StallTitles
         public float Rank => Covered ? distance * 1.1f : distance;
 
         public int ShownInFrame { get; private set; }
+
+        internal NameLine Area => new(box.Anchored.X, box.Anchored.Y, box.SizeDelta.X / 2, box.SizeDelta.Y);
 
         public int Faces => EmojiText.On(label)!.Shown;
 
