@@ -7,6 +7,7 @@ public static partial class Ui
     private static Sprite? circle;
     private static Sprite? hoop;
     private static Sprite? square;
+    private static Sprite? band;
 
     /// <summary>A rectangle with round, soft corners, for nine-slicing.</summary>
     public static Sprite Rounded => rounded ??= Drawn("ui rounded", 32, 12, FromEdge);
@@ -20,6 +21,9 @@ public static partial class Ui
     /// <summary>A circle's edge alone, for a disc that one sees through.</summary>
     public static Sprite Hoop =>
         hoop ??= Drawn("ui hoop", 128, 0, static (x, y) => 2 - MathF.Abs(62 - Vector2.Distance(new Vector2(x, y), new Vector2(64))));
+
+    /// <summary>A light that fades out toward its left and right edges.</summary>
+    public static Sprite Band => band ??= Drawn("ui band", 32, 0, static (x, _) => MathF.Sin(MathF.PI * x / 32));
 
     public static Sprite Square => square ??= Drawn("ui square", 4, 0, static (_, _) => 1);
 

@@ -26,12 +26,14 @@ internal sealed class PartyMemberRow
             Fill?.SizeDelta = Fill.SizeDelta with { X = Width * (percent > 0 ? Math.Min(percent / 100, 1) : 0) };
     }
 
-    public PartyMemberRow(LegacyLayout layout, Node win, PartyMember member, float top, bool selected, Action<uint> select)
+    public PartyMemberRow(LegacyLayout layout, Node win, PartyMember member, float top, bool first, bool selected, Action<uint> select)
     {
         this.member = member;
         var row = Ui.Box(Ui.Node(win, $"party member {member.Id}"), 0, top, Width, Height);
         var origin = layout.Point(0);
         layout.Basic(row, 0, -origin.X, -origin.Y, raycast: true)?.Node.Add<LegacyKit.Click>().OnClick = _ => select(member.Id);
+        // The level and the map stand above the row: on the row before it, or on nothing.
+        if (first && layout.Basic(row, 0) is { } ground) HudKit.Box(ground.Rt, new Rect(0, LevelTop, Width, -LevelTop));
 
         var name = LegacyKit.HitArea(row, "PA_MEMBER1NAME", Left, 8, 100, 13);
         name.OnClick = _ => select(member.Id);

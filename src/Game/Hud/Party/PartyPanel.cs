@@ -127,7 +127,8 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
         var top = FirstRow + (commandsShown ? CommandsHeight : 0);
         foreach (var member in party.PartyRoster.Values.Where(member => member.Id != party.HeroId).Take(PartyMember.Slots - 1))
         {
-            var row = new PartyMemberRow(layout, win, member, top + rows.Count * PartyMemberRow.Height, member.Id == selected, Select);
+            var place = top + rows.Count * PartyMemberRow.Height;
+            var row = new PartyMemberRow(layout, win, member, place, first: rows.Count == 0, member.Id == selected, Select);
             row.Tick(Services.Maps);
             rows.Add(row);
         }

@@ -45,11 +45,17 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
     {
         var win = Kit.FrameScreen(layout, name, null, right: 0, top: layout.Point(0).Y);
         Fill(layout, win);
-        time = Value(layout, win, Time, seconds < 0 ? "" : GameText.Clock(seconds), color);
-        time?.Node.Get<Shadow>()?.Enabled = false; // it would blur dark digits on a light ground
-        notRunning = seconds < 0 ? Value(layout, win, Time, "--:--") : null;
+        time = Clock(seconds < 0 ? "" : GameText.Clock(seconds), color);
+        notRunning = seconds < 0 ? Clock("--:--", tint: null) : null;
         notRunning?.Node.Name = "not running";
         return win;
+
+        LocalizedLabel? Clock(string text, Color? tint)
+        {
+            var label = Value(layout, win, Time, text, tint);
+            label?.Node.Get<Shadow>()?.Enabled = false; // it would blur dark digits on a light ground
+            return label;
+        }
     }
 
     protected override void Hidden() => time = notRunning = null;

@@ -29,10 +29,13 @@ internal sealed class MussangGauge
         gauge.Add<RectMask>();
         fill = Ui.Img(gauge, "fill", purple);
         Ui.Stretch(fill.Rt);
-        shine = Ui.Stretch(Ui.Img(fill.Node, "shine", new Color(1, 0.85f, 1, 0.55f)).Rt);
+        var band = Ui.Img(fill.Node, "shine", new Color(1, 0.85f, 1, 0.55f));
+        band.Sprite = Ui.Band;
+        shine = Ui.Stretch(band.Rt);
         for (var k = 0; k < sparks.Length; k++)
         {
             sparks[k] = Ui.Img(fill.Node, "spark", Color.White);
+            sparks[k].Sprite = Ui.Circle;
             var anchor = new Vector2(0.12f + 0.25f * k, k % 2 == 0 ? 0.7f : 0.3f);
             Ui.Place(sparks[k].Rt, anchor, new Vector2(0.5f), Vector2.Zero, new Vector2(2));
         }
