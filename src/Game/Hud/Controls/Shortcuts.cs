@@ -24,7 +24,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
             HudLayout.DesktopArt(button.Rt, "shortcut");
             HudLayout.MatchPc(button.Rt, hud.Root, pcX, HudLayout.PortButtonsPcY + 51 * row, 50, 48);
         }
-        Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
+        Ui.Stretch(button.Text!.Rt, 4, 34, 4, 1);
         FitText.On(button.Text, textSize, 9);
         WindowMover.Control(button.Rt, id);
         return button.Rt;

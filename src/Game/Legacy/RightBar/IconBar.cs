@@ -121,7 +121,7 @@ internal sealed class IconBar(LegacyKit kit)
         button.Rt.Name = $"cell {icon.Act}";
         button.Image.TakesHits = false;
         Ui.Box(button.Rt, at.X, at.Y, ButtonWidth, ButtonHeight).Scale = new Vector3(Shrink);
-        Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
+        Ui.Stretch(button.Text!.Rt, 2, 34, 2, 1);
         FitText.On(button.Text, CaptionSize, 9);
         AddPicture(button.Rt, icon.Cell);
     }

@@ -24,6 +24,7 @@ internal sealed class QuickCellFace
         if (pc)
         {
             face = DressForPc(back, side);
+            face.KeepRound(window.Root);
             pageBorder = Rim<QuickSlotBorder>(cell, "violet rim");
             pageBorder.Color = QuickSlotBorder.PageColor(0);
         }

@@ -50,6 +50,13 @@ internal sealed class CellFace
         return clip;
     }
 
+    /// <inheritdoc cref="HudLayout.KeepRound"/>
+    public void KeepRound(Ui.Root root)
+    {
+        HudLayout.KeepRound(low.Rt, root);
+        HudLayout.KeepRound(high.Rt, root);
+    }
+
     /// <param name="skill">Null empties the cell.</param>
     public void Show(SkillSlotView? skill)
     {
