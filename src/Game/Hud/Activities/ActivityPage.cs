@@ -71,9 +71,10 @@ internal abstract class ActivityPage(ActivityWindow window)
     }
 
     /// <param name="action">Without one it is pale.</param>
-    protected void Button(string title, float x, float y, float w, float h, Action? action)
+    /// <param name="main">It stands out from the page's other buttons while it can be pressed.</param>
+    protected void Button(string title, float x, float y, float w, float h, Action? action, bool main = false)
     {
-        var button = Ui.ClassicButton(Panel, title, action, 20);
+        var button = Ui.ClassicButton(Panel, title, action, 20, jade: main && action != null);
         Ui.Box(button.Rt, x, y, w, h);
         Ui.Stretch(button.Text!.Rt, 8, 1, 8, 1);
         button.Text.Wraps = true;

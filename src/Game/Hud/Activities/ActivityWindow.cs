@@ -162,6 +162,7 @@ internal sealed class ActivityWindow : HudPanel
         Panel = HudKit.Hang(Ui.ClassicPanel(Overlay, "activity panel").Rt, HudKit.Centre, 0, 0, 600, 568);
         Panel.Scale = new Vector3(Math.Min(1, Math.Min((Root.Width - 16) / 600, (Root.Height - 16) / 568)));
         WindowMover.Window(Panel, "activities", 48);
+        Ui.ArtBox(Panel, "landscape", "landscape", 6, 474, 588, 88);
         MenuSymbol.Heading(HudKit.Text(Panel, NameOf(Current), 29, Ui.Gold, TextAlign.MiddleLeft, new Rect(20, 10, 480, 48)), Page.Symbol);
         HudKit.Close(Panel, new Rect(536, 12, 44, 44), CloseActivities);
         Page.DrawWith(activityNote);

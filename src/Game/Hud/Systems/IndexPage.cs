@@ -12,7 +12,6 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
 
     public void DrawSystemIndex(RectNode panel, bool pkOn)
     {
-        Ui.ArtBox(panel, "landscape", "landscape", 6, 506, 608, 88);
         var count = 0;
         Entry("แผนที่ใหญ่", "map", () => hud.OpenSystem(HudUxel.SystemPage.Map));
         Entry("สมุดภารกิจ", "journal", OpenJournal);

@@ -188,6 +188,7 @@ internal sealed class SystemsWindow : HudPanel
         var panel = HudKit.Hang(Ui.ClassicPanel(into, "panel").Rt, HudKit.Centre, 0, 0, Width, Height);
         if (Current == Page.Index && HudLayout.NativeWindowsHud) panel.Scale = new Vector3(0.75f);
         WindowMover.Window(panel, $"system {Current}", 48);
+        Ui.ArtBox(panel, "landscape", "landscape", 6, 506, 608, 88);
         MenuSymbol.Heading(HudKit.Text(panel, page.Title, 27, Ui.Gold, TextAlign.MiddleLeft, new Rect(22, 8, 430, 44)), page.Symbol);
         HudKit.Close(panel, new Rect(558, 10, 46, 46), Close);
         return panel;

@@ -1,7 +1,11 @@
 namespace VQ.Game.Legacy;
 
 /// <summary>One line of a context menu. Without an action it is pale.</summary>
-internal sealed record MenuEntry(string Text, Action? Run);
+internal sealed record MenuEntry(string Text, Action? Run)
+{
+    /// <summary>Divides two groups of entries. It is drawn as a line.</summary>
+    public static readonly MenuEntry Line = new("--------------------", null);
+}
 
 /// <summary>The menu at the pointer, with the entries that its caller passes.</summary>
 internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
@@ -12,7 +16,9 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     private const float LargestScale = 2.4f; // a tall screen would give it the whole width
     private const float FingerRows = 21; // with this many rows to the screen's height, a finger can still hit each one
 
-    private static readonly Color entryColor = Color.Bytes(250, 250, 250);
+    private const float LineInset = 12;
+
+    private static readonly Color entryColor = Color.Bytes(250, 250, 250), lineColor = Ui.Gold.WithAlpha(0.5f);
 
     private string title = "";
     private bool ofPlayer;
@@ -85,7 +91,9 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         if (layout.Button(win, node, () => Choose(row)) is not { } button) return;
         var place = layout.Point(node);
         Ui.Box(button.Rt, place.X, (row + 1) * RowHeight, place.Width, place.Height);
-        button.Label?.Text = Entries[row].Text;
+        var divides = Entries[row] == MenuEntry.Line;
+        button.Label?.Text = divides ? "" : Entries[row].Text;
+        if (divides) Ui.Box(Ui.Img(button.Rt, "line", lineColor).Rt, LineInset, RowHeight / 2, place.Width - 2 * LineInset, 1);
         button.Normal = button.Hot = entryColor;
         button.Interactable = Entries[row].Run != null;
         button.Refresh();

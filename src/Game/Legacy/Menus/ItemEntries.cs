@@ -25,7 +25,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
         if (LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
-        yield return new("--------------------", null);
+        yield return MenuEntry.Line;
         yield return Entry(Delete, () => hub.Bag.OnItemDiscard(pos));
         yield return Entry(SelectAll, hub.ItemUi.BagLockAll);
         if (place != ItemPlace.Bag) yield break;

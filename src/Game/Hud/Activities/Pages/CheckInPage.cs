@@ -52,7 +52,8 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         var claimed = status.Length < 2 || ClaimableDay(status) == 1 ? 0 : status[0];
         for (var day = 1; day <= Days; day++) AddTile(day, day <= claimed);
         if (status.Length > 2) Caption(CardLine(status[2] != 0), Left, 388, Wide, 22, 15);
-        Button(status is [_, 0, ..] ? "รับรางวัลวันนี้แล้ว" : "รับรางวัลวันนี้", 120, 410, 360, 42, When(Today != 0, Request(".ci claim")));
+        var claim = status is [_, 0, ..] ? "รับรางวัลวันนี้แล้ว" : "รับรางวัลวันนี้";
+        Button(claim, 120, 410, 360, 42, When(Today != 0, Request(".ci claim")), main: true);
     }
 
     private string CardLine(bool active) => !active ? "การ์ดรายเดือน: ยังไม่เปิดใช้ (มีขายในมอล)"

@@ -78,12 +78,14 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         // Dark, because its lines are gold.
         WindowBg(popup, 0, 270, Width, 124);
         Strip(popup, 0, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
+        Border(popup, 0, 270, Width, 124, GoldLine);
         LegacyKit.HitArea(popup, "popup", 0, 270, Width, 124);
         Say(popup, "รวมพล", 12, 273, 288, 17, Color.White);
         CloseBox(popup, 274, 272, () => Dismiss(rally));
         Say(popup, "กิจกรรมรวมพลเปิดแล้ว!", 18, 308, 272, 18, gold);
         Say(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", 18, 328, 272, 18, pale);
         BtnBox(popup, 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240));
+        Border(popup, 65, 362, 170, 26, GoldLine);
         Say(popup, "เข้าร่วมรวมพล", 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
         LegacyKit.HitArea(popup, "join", 65, 362, 170, 26).OnClick = _ => Command(".event");
     }

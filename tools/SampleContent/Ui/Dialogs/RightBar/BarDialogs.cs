@@ -46,7 +46,7 @@ internal sealed class BarDialogs : DialogFamily
             bar.Pictures.Add(look, (canvas, area) => draw(canvas, area, state));
     }
 
-    private static void Panel(SKCanvas canvas, SKRect area) => HudPieces.Plate(canvas, area, 4);
+    private static void Panel(SKCanvas canvas, SKRect area) => Surfaces.Pane(canvas, area, 1);
 
     private static void White(SKCanvas canvas, SKRect area) => canvas.DrawColor(SKColors.White);
 
