@@ -8,6 +8,9 @@ internal sealed class GroundDialogs : DialogFamily
 {
     private const int TextWidth = 300, PanelWidth = 156, Digit = 32, DigitsInRow = 4;
 
+    // The strokes leave a quarter of their cell free on each side. Two digits side by side would look like two numbers.
+    private const float Widening = 1.45f;
+
     // Strokes of a brush, in a square of 32.
     private static readonly string[] digits =
     [
@@ -80,6 +83,7 @@ internal sealed class GroundDialogs : DialogFamily
     private static void DrawDigit(SKCanvas canvas, string stroke)
     {
         using var way = SKPath.ParseSvgPathData(stroke);
+        way.Transform(SKMatrix.CreateScale(Widening, 1, Digit / 2f, 0));
         using var gold = SKShader.CreateLinearGradient(new(0, 4), new(0, 28), [Palette.Gold.Lighter(0.5f), Palette.OldGold],
             SKShaderTileMode.Clamp);
         using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };

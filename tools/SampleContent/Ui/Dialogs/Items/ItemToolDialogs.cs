@@ -81,8 +81,10 @@ internal sealed class ItemToolDialogs : DialogFamily
 
     private static Dialog UniqueProgress()
     {
-        var dialog = Dialog.Plain("UniqueItemProgressBarDlg", Width);
-        dialog.At = (384, 400); // over the list of the mix
+        // It covers the list and the buttons of the mix, from below the heading to the lower edge.
+        var dialog = Dialog.Plain("UniqueItemProgressBarDlg", Width, height: 172);
+        dialog.At = (384, 384);
+        dialog.Row(28);
         dialog.Label("UNIQUEITEMMIX_PROGRESSBAR_TIME", dialog.Row(DialogTexts.TextLine), LegacyAlign.Centre, Palette.Gold);
         dialog.Gauge("UNIQUEITEMMIX_PROGRESS_GAGE", dialog.Row(14).Inset(2), Palette.Jade);
         dialog.Space();
