@@ -47,7 +47,8 @@ public static partial class HudLayout
 
     /// <summary>Replaces "click" by "tap" in a hint when the touch layout is in use. The dictionaries contain both versions.</summary>
     public static string Handed(string hint) => WindowsHud ? hint
-        : hint.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ").Replace("Alt + Enter", "ปุ่มขวาล่าง");
+        : hint.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ").Replace("Alt + Enter", "ปุ่มขวาล่าง")
+            .Replace("กด Enter", "แตะส่ง");
 
     /// <summary>
     /// How far the PC's quick bar and the chat log above it are raised. Larger than drawn, the quick bar no longer fits between
