@@ -3,7 +3,6 @@ using VQ.Engine;
 using VQ.Game.AutoTests;
 using VQ.Game.Flow;
 using VQ.Game.Hud;
-using VQ.LocalServer;
 
 /// <summary>
 /// The whole client with a character that has much to show, from the first entry through a long evening. "Work" is the processor

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using VQ.Engine;
 using VQ.Game.AutoTests;
 
 /// <summary>A start on a sample that is there already, with the local server, until the login screen has been drawn.</summary>

@@ -1,4 +1,3 @@
-using VQ.Engine;
 using VQ.Game;
 
 using var signals = new StopSignals(GameLoop.Stop);

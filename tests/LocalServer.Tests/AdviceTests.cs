@@ -1,5 +1,3 @@
-using VQ.Net;
-
 namespace VQ.LocalServer.Tests;
 
 public class AdviceTests

@@ -1,5 +1,4 @@
 using System.Text;
-using VQ.Data;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,7 +1,6 @@
 using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using VQ.Net;
-using VQ.UiKit;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,8 +1,5 @@
-using VQ.Data;
-using VQ.Engine;
 using VQ.Engine.Tests;
 using VQ.Game.Tests;
-using VQ.UiKit;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,7 +1,5 @@
 using System.Buffers.Binary;
 using System.Text;
-using VQ.Data;
-using VQ.Engine;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using VQ.Data;
-using VQ.Engine;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,6 +1,3 @@
-using VQ.Data;
-using VQ.UiKit;
-
 namespace VQ.SampleContent.Tests;
 
 [Collection(SampleWorld.Shared)]

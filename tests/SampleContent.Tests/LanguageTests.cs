@@ -1,8 +1,5 @@
 using System.Text.RegularExpressions;
 using SkiaSharp;
-using VQ.Data;
-using VQ.Engine;
-using VQ.Game;
 using VQ.Net;
 
 namespace VQ.SampleContent.Tests;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.LocalServer;
 
 namespace VQ.SampleContent.Tests;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using VQ.Data;
 using VQ.Net;
 
 namespace VQ.SampleContent.Tests;

@@ -1,7 +1,4 @@
 using System.Text.Json;
-using VQ.Data;
-using VQ.Engine;
-using VQ.Game;
 
 namespace VQ.SampleContent.Tests;
 

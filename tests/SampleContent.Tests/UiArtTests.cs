@@ -1,5 +1,4 @@
 using System.Text.Json;
-using VQ.Engine;
 
 namespace VQ.SampleContent.Tests;
 

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using VQ.Engine;
 using VQ.Net;
 

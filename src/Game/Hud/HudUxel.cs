@@ -1,7 +1,6 @@
 using VQ.Actors;
 using VQ.Game.Flow;
 using VQ.Game.Sync;
-using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 

@@ -1,5 +1,4 @@
 using VQ.Actors;
-using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Sync;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
-using VQ.Engine;
 using VQ.Engine.Tests;
-using VQ.Game.Effects;
 
 namespace VQ.Game.Tests.Effects;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Tests.Flow;
 
 /// <summary>Front screens that draw nothing: they remember what they were asked to show.</summary>

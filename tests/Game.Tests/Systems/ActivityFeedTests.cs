@@ -1,6 +1,3 @@
-using VQ.Game.Hud;
-using VQ.Game.Systems;
-
 namespace VQ.Game.Tests;
 
 public sealed class ActivityFeedTests

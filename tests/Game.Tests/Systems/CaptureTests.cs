@@ -1,4 +1,3 @@
-using VQ.Engine;
 using VQ.Game.Capture;
 
 namespace VQ.Game.Tests;

@@ -1,6 +1,4 @@
 using VQ.Game.Legacy;
-using VQ.Game.Systems;
-using Xunit;
 
 namespace VQ.Game.Tests.Systems;
 

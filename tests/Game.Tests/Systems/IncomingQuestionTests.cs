@@ -1,4 +1,3 @@
-using VQ.Game.Flow;
 using VQ.Game.Tests.Sync;
 using VQ.Net;
 

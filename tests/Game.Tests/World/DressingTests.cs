@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Text.Json;
-using VQ.Engine;
 using VQ.Engine.Tests;
 
 namespace VQ.Game.Tests.World;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using VQ.Engine;
-
 namespace VQ.Game.Tests.World;
 
 public sealed class HeroMoverTests : IDisposable

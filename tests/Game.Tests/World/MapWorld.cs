@@ -1,9 +1,5 @@
-using System.Numerics;
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
-using VQ.Data;
-using VQ.Engine;
 using VQ.Engine.Tests;
 using VQ.SampleContent;
 

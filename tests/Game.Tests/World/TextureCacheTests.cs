@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Engine;
 
 namespace VQ.Game.Tests.World;
 

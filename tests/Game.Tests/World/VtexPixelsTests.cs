@@ -1,5 +1,3 @@
-using VQ.Data;
-using VQ.Engine;
 using VQ.SampleContent;
 
 namespace VQ.Game.Tests.World;

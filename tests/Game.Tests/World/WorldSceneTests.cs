@@ -1,7 +1,4 @@
-using System.Numerics;
 using System.Text;
-using VQ.Data;
-using VQ.Engine;
 using VQ.Game.Tests.Actors;
 using VQ.LocalServer;
 

@@ -1,5 +1,3 @@
-using VQ.Data;
-
 namespace VQ.LocalServer.Tests;
 
 /// <summary>A player with a real item session, whose items can be compared with those that the server stores.</summary>

@@ -1,5 +1,3 @@
-using VQ.Net;
-
 namespace VQ.LocalServer.Tests;
 
 /// <summary>Real clients against the party's desks.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using VQ.Net;
 
 namespace VQ.LocalServer.Tests;
 

@@ -1,5 +1,4 @@
 using VQ.Data;
-using VQ.Net;
 
 namespace VQ.LocalServer;
 

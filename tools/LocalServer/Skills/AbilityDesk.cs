@@ -1,4 +1,3 @@
-using VQ.Data;
 using VQ.Net;
 
 namespace VQ.LocalServer;

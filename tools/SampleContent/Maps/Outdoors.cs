@@ -1,7 +1,6 @@
 using System.Text.Json;
 using SkiaSharp;
 using VQ.Data;
-using VQ.Engine;
 
 namespace VQ.SampleContent;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Data;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Systems;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using VQ.World;
 
 namespace VQ.Game.Flow;
 

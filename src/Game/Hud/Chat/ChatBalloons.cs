@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>Speech balloons, one for each speaker. Each follows the speaker's head until its time is up.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>The three panels of the chat, each in its place for the PC or the touch layout, and movable by the player.</summary>

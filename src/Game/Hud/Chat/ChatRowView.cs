@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>One row of the history: its text, the mark of a linked item, and the sender's name to click on.</summary>

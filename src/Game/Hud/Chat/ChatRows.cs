@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>Shows the lines in view: a page of the history while the input is open, else what has come lately.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>A dark ground behind the chat's rows, on which every colour can be read. It fades out at its edges.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Hud;
 
 /// <summary>A notice above the chat's tabs, for a few seconds.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
-using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 

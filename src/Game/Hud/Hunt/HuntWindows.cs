@@ -1,5 +1,4 @@
 using VQ.Game.Legacy;
-using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 

@@ -1,4 +1,3 @@
-using VQ.Game.Sync;
 using static VQ.Data.TravelAtlas;
 
 namespace VQ.Game.Hud;

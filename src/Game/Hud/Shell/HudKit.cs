@@ -1,5 +1,3 @@
-using VQ.Game.Windows;
-
 namespace VQ.Game.Hud;
 
 /// <summary>Elements that the HUD's panels share. Boxes count from the parent's upper left corner.</summary>

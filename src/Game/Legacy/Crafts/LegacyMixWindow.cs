@@ -1,7 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Systems;
-using VQ.Net;
 
 namespace VQ.Game.Legacy;
 

@@ -1,5 +1,4 @@
 using VQ.Game.Flow;
-using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Legacy;
 
 /// <summary>What stands over a fight, on a screen of 1024 x 768 in the middle of its kit's root: a big title, or a number.</summary>

@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 using Phase = VQ.Net.EventMapSession.State;

@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,4 @@
 using VQ.Game.Hud;
-using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,4 @@
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

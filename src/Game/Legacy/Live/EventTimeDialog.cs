@@ -1,5 +1,4 @@
 using VQ.Game.Hud;
-using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;

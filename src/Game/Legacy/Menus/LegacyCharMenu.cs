@@ -1,6 +1,5 @@
 using VQ.Game.Sync;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.Game.Legacy;
 
 /// <summary>Where things lie on the party's and on the guild's formation board, in a space of 1600 x 1000.</summary>

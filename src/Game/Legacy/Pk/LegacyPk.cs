@@ -1,7 +1,6 @@
 using VQ.Game.Flow;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 using EventKind = VQ.Net.PkSession.EventKind;
 

@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 using Mode = VQ.Net.WantedSession.Mode;

@@ -1,6 +1,5 @@
 using VQ.Game.Flow;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Net.TitanWorkshop;
 

@@ -1,4 +1,3 @@
-using VQ.Actors;
 using VQ.Game.Effects;
 using VQ.Net;
 using static VQ.Game.Sync.MapPoints;

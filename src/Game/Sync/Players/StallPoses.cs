@@ -1,4 +1,3 @@
-using System.Collections;
 using VQ.Actors;
 
 namespace VQ.Game.Sync;

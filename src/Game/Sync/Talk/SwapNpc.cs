@@ -1,6 +1,5 @@
 using VQ.Actors;
 using VQ.Game.Effects;
-using VQ.Game.Hud;
 
 namespace VQ.Game.Sync;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Game.Hud;
 using VQ.Net;
 

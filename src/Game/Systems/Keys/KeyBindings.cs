@@ -1,7 +1,6 @@
 using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;

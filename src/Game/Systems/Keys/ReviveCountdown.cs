@@ -1,5 +1,3 @@
-using VQ.Game.Hud;
-
 namespace VQ.Game.Systems;
 
 /// <summary>A dead hero who has lost the panel of choices gets it back after five seconds.</summary>

@@ -1,6 +1,5 @@
 using System.Net;
 using VQ.Game.Flow;
-using VQ.Game.Hud;
 
 namespace VQ.Game.Systems;
 

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>One drawing of the dialog in which abilities are lowered and raised. The game draws another after every change.</summary>

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>The tooltip of an ability in the training list.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.World;
 
 namespace VQ.Actors;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using VQ.World;
 
 namespace VQ.Actors;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>What is left of a hall: a column, standing or fallen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>The wall at one side of a broad flight of steps, which goes up along z.</summary>

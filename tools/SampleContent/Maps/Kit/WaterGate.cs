@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>Where a canal leaves the town: a low arch in the wall, with bars. It looks to -z, the water at height 0.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using static VQ.SampleContent.Beast;
 
 namespace VQ.SampleContent;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static VQ.SampleContent.Joints;
 
 namespace VQ.SampleContent;

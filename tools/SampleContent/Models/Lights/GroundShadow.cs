@@ -1,7 +1,5 @@
 using System.Numerics;
-using SkiaSharp;
 using VQ.Actors;
-using VQ.Engine;
 
 namespace VQ.SampleContent;
 

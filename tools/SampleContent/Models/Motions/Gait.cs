@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>The way of feet that don't slide: while one stands, it goes back exactly as fast as the ground does.</summary>

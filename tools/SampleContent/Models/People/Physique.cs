@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>Names of the joints that all upright figures have. Sides are the figure's own.</summary>

@@ -1,5 +1,3 @@
-using VQ.Data;
-
 namespace VQ.SampleContent;
 
 /// <summary>Turns talks into the three tables that the client reads them from: pages, what is said, captions of links.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Systems;
 using static VQ.Game.Hud.HudUxel;
 
 namespace VQ.Game.AutoTests;

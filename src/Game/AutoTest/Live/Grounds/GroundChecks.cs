@@ -1,7 +1,5 @@
 using System.Collections;
-using VQ.Data;
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Game.Legacy.LegacyItem2;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Data;
 using VQ.Game.Legacy;
 using VQ.Net;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;

@@ -1,6 +1,4 @@
 using System.Collections;
-using VQ.Game.Legacy;
-using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,7 +1,5 @@
 using System.Collections;
-using VQ.Game.Flow;
 using VQ.Game.Legacy;
-using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 

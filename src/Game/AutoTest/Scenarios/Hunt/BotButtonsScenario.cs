@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Hud;
 using VQ.Game.Legacy;
 
 namespace VQ.Game.AutoTests;

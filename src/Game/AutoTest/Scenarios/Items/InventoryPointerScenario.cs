@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;

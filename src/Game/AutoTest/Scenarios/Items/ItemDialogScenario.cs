@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 

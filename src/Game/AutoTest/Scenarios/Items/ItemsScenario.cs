@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Windows;
-using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Net;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Flow;
-using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;

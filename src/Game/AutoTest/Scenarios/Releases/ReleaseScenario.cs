@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Data;
 using VQ.Game.Flow;
 using VQ.Game.Hud;
 using VQ.Game.Windows;

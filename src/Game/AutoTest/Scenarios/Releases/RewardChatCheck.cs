@@ -1,4 +1,3 @@
-using VQ.Data;
 using VQ.Game.Systems;
 using VQ.Net;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Hud;
-using VQ.Game.Systems;
 using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;

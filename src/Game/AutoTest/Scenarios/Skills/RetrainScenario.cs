@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Legacy;
-using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;

@@ -1,5 +1,4 @@
 using System.Collections;
-using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Hud;
 
 /// <summary>The season's tier, and its daily, weekly and monthly quests. It requests new data every few seconds.</summary>

@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using VQ.Game.Windows;
 
 namespace VQ.Game.Hud;

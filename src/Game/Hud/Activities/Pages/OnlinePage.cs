@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Hud;
 
 /// <summary>Time in the game opens boxes, each of which uncovers a tile of a picture.</summary>

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Hud;
 
 /// <summary>The hero's floors in the tower, and the choice of a buff for the next one.</summary>

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Hud;
 
 /// <summary>The titans' daily attack: when it begins, and how the eight villages stand.</summary>

@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using VQ.Net;
 using Cond = VQ.Net.GuildFieldWarSession.Cond;
 using Kind = VQ.Net.GuildFieldWarSession.EventKind;

@@ -1,4 +1,3 @@
-using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Net.FortWarehouse;
 using static VQ.UiKit.LegacyKit;

@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,3 @@
-using VQ.Game.Hud;
-using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 

@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using VQ.Net;
 
 namespace VQ.Game.Systems;

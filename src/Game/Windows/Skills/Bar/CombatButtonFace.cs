@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using static VQ.Game.Windows.SkillWidgets;
 
 namespace VQ.Game.Windows;

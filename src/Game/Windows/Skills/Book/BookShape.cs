@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>What decides which cells and rows the open book has. Any other change of the model only refills them.</summary>

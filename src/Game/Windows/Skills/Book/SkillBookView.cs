@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>The window itself and its two shortcuts in the dock. It has the PC's look wherever that document is packaged.</summary>

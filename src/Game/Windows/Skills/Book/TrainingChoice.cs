@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>Where the player is in the training list. It outlasts the window, but not the hero.</summary>

@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Windows;
 
 /// <summary>What both looks of the training list do alike: they show one group, and one of its abilities can be chosen.</summary>

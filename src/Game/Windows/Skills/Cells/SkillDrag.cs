@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using static VQ.Game.Windows.SkillUiUxel;
 
 namespace VQ.Game.Windows;

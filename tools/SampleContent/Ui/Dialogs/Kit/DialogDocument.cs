@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using VQ.UiKit;
 
 namespace VQ.SampleContent;
 
