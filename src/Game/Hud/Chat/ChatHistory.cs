@@ -32,6 +32,24 @@ internal sealed class ChatHistory
         Insert(lines.Count, Rows(message));
     }
 
+    /// <summary>Another language was chosen, in which the game's own messages may take more rows or fewer.</summary>
+    public void Translate()
+    {
+        for (var end = lines.Count; end > 0;)
+        {
+            var message = lines[end - 1].Message;
+            var first = lines.FindIndex(row => row.Message == message);
+            if (message.System)
+            {
+                message.Translate();
+                lines.RemoveRange(first, end - first);
+                lines.InsertRange(first, Rows(message));
+            }
+            end = first;
+        }
+        ScrollBy(0);
+    }
+
     /// <summary>Puts a player's own words in the place of an item's name.</summary>
     public void Unlink(long id)
     {

@@ -6,9 +6,11 @@ namespace VQ.Game.Hud;
 public enum RowStyle { Chat, Announcement, Compact, Lottery, Pickup }
 
 /// <summary>What was said or told at one time. It may take several rows.</summary>
-internal sealed class ChatMessage(string text, Color color)
+internal sealed class ChatMessage(string source, Color color)
 {
-    public string Text => text;
+    private string? text;
+
+    public string Text => text ??= System ? Localized(source) : source;
 
     public Color Color => color;
 
@@ -29,6 +31,12 @@ internal sealed class ChatMessage(string text, Color color)
     public long Id { get; init; }
 
     public double Time { get; } = Clock.Unscaled;
+
+    /// <summary>Another language was chosen.</summary>
+    public void Translate() => text = null;
+
+    /// <summary>The game's own text in the player's language. The dictionaries know whole sentences, so it isn't wrapped yet.</summary>
+    public static string Localized(string source) => GameLanguage.Translate(source).Spaced().Replace("^n", " ");
 }
 
 /// <param name="First">Only the first row of a message can be clicked for its speaker; the others are indented.</param>

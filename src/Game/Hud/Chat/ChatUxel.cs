@@ -16,6 +16,7 @@ public sealed class ChatUxel : IChatUi
     private IChatEvents? events;
     private int tab;
     private int skinVersion;
+    private string language = GameLanguage.Current;
 
     // Created by every build.
     private RectNode? layer;
@@ -231,6 +232,8 @@ public sealed class ChatUxel : IChatUi
         // A keyboard on the screen changes its size; a rebuild would close that keyboard.
         var screenKeyboard = Typing && Ui.HandheldLayout;
         if (!screenKeyboard && (root.Refresh() || skinVersion != Skin.Version)) Build();
+        if (language != GameLanguage.Current) history.Translate();
+        language = GameLanguage.Current;
         typing.Tick();
         if (rightClicks.Read() && NameClicked != null && !OtherWindowAt(Input.MousePosition)) rows.RightClick(Input.MousePosition);
     }

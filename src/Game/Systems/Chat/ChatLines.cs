@@ -44,14 +44,14 @@ public sealed class ChatLines : Feature
     {
         if (!skillNotice && cls is ChatClass.SysMsg or ChatClass.GetItem or ChatClass.GetMoney) CountNotice(text);
         if (!Admit(cls, ref text, out var link)) return;
-        if (skillNotice) Window.SkillNotice(Localized(text), ChatRules.Color(cls));
-        else if (!announcement) Route(cls, Localized(text), link, compact, lottery);
+        if (skillNotice) Window.SkillNotice(ChatMessage.Localized(text), ChatRules.Color(cls));
+        else if (!announcement) Route(cls, text, ChatMessage.Localized(text), link, compact, lottery);
     }
 
     /// <summary>An operator's text, or one with a player's name in it: it is shown as it is.</summary>
     public void AddTyped(int cls, string? text, bool announcement = false)
     {
-        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, link, compact: false, lottery: false);
+        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, text, link, compact: false, lottery: false);
     }
 
     /// <summary>What a player said.</summary>
@@ -73,11 +73,11 @@ public sealed class ChatLines : Feature
     public void KeepInList(string? text, bool compact = false)
     {
         if (string.IsNullOrEmpty(text)) return;
-        Window.AddLine(Localized(text), ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
+        Window.AddLine(text, ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
     }
 
     /// <summary>Takes the newest line with this text out of the list, as it no longer holds.</summary>
-    public void Withdraw(string text) => Window.RemoveLine(Localized(text));
+    public void Withdraw(string text) => Window.RemoveLine(ChatMessage.Localized(text));
 
     /// <summary>Shows a text as it is in the middle of the screen.</summary>
     public void Notice(string? text)
@@ -149,7 +149,7 @@ public sealed class ChatLines : Feature
         if (log.Count > LogLimit) log.RemoveRange(0, LogTrim);
     }
 
-    private void Route(int cls, string text, uint link, bool compact, bool lottery)
+    private void Route(int cls, string source, string text, uint link, bool compact, bool lottery)
     {
         var color = ChatRules.Color(cls);
         if (cls == ChatClass.PrintBoss || text.StartsWith("[EVENT RANK]", StringComparison.OrdinalIgnoreCase))
@@ -167,9 +167,6 @@ public sealed class ChatLines : Feature
         var system = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp;
         var pickup = cls == ChatClass.GetExp && HudLayout.NativeWindowsHud;
         if (link != 0) Window.AddLinkLine(text, color, link);
-        else Window.AddLine(text, color, announcement: false, system, compact, lottery, pickup);
+        else Window.AddLine(system ? source : text, color, announcement: false, system, compact, lottery, pickup);
     }
-
-    // Before it is wrapped: the dictionaries know whole sentences, not their pieces.
-    private static string Localized(string text) => GameLanguage.Translate(text).Spaced().Replace("^n", " ");
 }

@@ -1,0 +1,36 @@
+using VQ.Game.Tests.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Chat;
+
+public class ChatLanguageTests
+{
+    [Fact]
+    public async Task What_the_game_has_told_follows_the_language()
+    {
+        const string Told = "ได้รับค่าประสบการณ์ 48";
+        await using var meeting = new Meeting();
+        var hub = GameSystems.I!;
+        meeting.Road.Until(() => hub.Visible, "the chat");
+        GameLanguage.Select("en");
+        try
+        {
+            hub.Lines.AddLine(ChatClass.GetExp, Told);
+            meeting.Road.Frames(2);
+            Assert.Contains("Experience gained: 48", Rows());
+        }
+        finally
+        {
+            GameLanguage.Select(GameLanguage.Thai);
+        }
+        meeting.Road.Frames(2);
+        Assert.Contains(Told, Rows());
+    }
+
+    private static IEnumerable<string> Rows()
+    {
+        List<Label> rows = [];
+        Boot.Root!.Find("Chat/chat/log")!.All(rows);
+        return rows.Select(row => row.Text);
+    }
+}
