@@ -50,7 +50,7 @@ public sealed class QuestPages
         Talk.ShowPage(NpcDb.Page(npc.Unique, page != 0 ? page : UsualPage));
         TalkQuest = quest;
         if (DungeonDb.Current(quest, Steps(quest)) is { } step)
-            hub.NpcUi.SetNotice(step.Desc.Length > 0 ? $"{step.Title}: {step.Desc}" : step.Title);
+            hub.NpcUi.SetNotice(step.Desc.Length > 0 ? GameText.Sentence($"{step.Title}: {step.Desc}") : step.Title);
     }
 
     /// <summary>Tells the server that the hero has done here what the step asks for.</summary>
