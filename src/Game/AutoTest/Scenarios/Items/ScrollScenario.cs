@@ -22,7 +22,8 @@ internal sealed class ScrollScenario : ItemDialogScenario
 
     private IEnumerator Revive()
     {
-        Step("a fallen player is revived");
+        Step("a fallen player is revived with one scroll of two");
+        yield return Obtain(RevivalScroll, 2);
         yield return Use(RevivalScroll);
         Check(Notice == ItemDb.Msg(763), $"without a player the scroll said {Notice}");
         Mock("fallen");
@@ -31,7 +32,7 @@ internal sealed class ScrollScenario : ItemDialogScenario
         Check(Sync.SelectedId == Companion, "a fallen player cannot be selected");
         yield return Use(RevivalScroll);
         yield return Answer(true, "revive");
-        yield return UsedUp(RevivalScroll, () => Sync.Find(Companion) is { Dead: false });
+        yield return ItemOp(() => ItemCount(RevivalScroll) == 1 && Sync.Find(Companion) is { Dead: false }, "the revival");
     }
 
     private IEnumerator BeRevived()
