@@ -29,6 +29,7 @@ internal static class CameraPass
             DrawList.Clear();
             GpuState.Coverage(false);
             GpuState.Mirrored(false);
+            GpuState.Clip(false);
         }
     }
 
@@ -55,7 +56,7 @@ internal static class CameraPass
         var (renderer, material, part) = item;
         var skinned = renderer as SkinnedRenderer;
         if (material.Program(renderer.Shaping) is not { } program) return;
-        GpuState.Program(program.Handle);
+        program.Use();
         if (material != last || !program.Shows(material, renderer.OwnValues))
         {
             last = material;
@@ -100,7 +101,7 @@ internal static class CameraPass
         if (sky.Program(Shaping.Rigid) is not { } program) return;
         if (generation != Gpu.Generation) noVertices = Gpu.Gl.GenVertexArray();
         generation = Gpu.Generation;
-        GpuState.Program(program.Handle);
+        program.Use();
         Show(sky, program);
         GpuState.Depth(true, false);
         GpuState.Cull(false);

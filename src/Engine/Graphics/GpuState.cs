@@ -33,6 +33,7 @@ internal static partial class GpuState
     private static bool colorWrite;
     private static bool coverage;
     private static bool mirrored;
+    private static bool clip;
 
     public static uint CurrentFramebuffer => framebuffer;
 
@@ -57,6 +58,7 @@ internal static partial class GpuState
         gl.Disable(EnableCap.StencilTest);
         gl.Disable(EnableCap.SampleAlphaToCoverage);
         gl.Disable(EnableCap.SampleAlphaToOne);
+        gl.Disable(EnableCap.ClipDistance0);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -69,6 +71,7 @@ internal static partial class GpuState
         colorWrite = true;
         coverage = false;
         mirrored = false;
+        clip = false;
 
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -138,6 +141,12 @@ internal static partial class GpuState
         if (mirrored == on) return;
         mirrored = on;
         Gpu.Gl.FrontFace(on ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+    }
+
+    /// <summary>Leaves out what the vertex shader gives a negative gl_ClipDistance[0]. Only for shaders that set it.</summary>
+    public static void Clip(bool on)
+    {
+        if (clip != on) Switch(EnableCap.ClipDistance0, clip = on);
     }
 
     /// <summary>Switches the stencil test. The caller sets the test itself, and switches it off again.</summary>

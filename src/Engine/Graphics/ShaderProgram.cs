@@ -19,14 +19,17 @@ internal sealed class ShaderProgram
     private readonly Vector4[] wanted;
     private readonly int worldLocation;
     private readonly int bonesLocation;
+    private readonly bool clips;
     private Matrix4x4 world;
     private int bones = -1;
     private int shown;          // Material.Stamp
     private int shownOwn;       // PropertyBlock.Version
 
-    private ShaderProgram(uint handle, ShaderProperty[] properties)
+    /// <param name="clips">It cuts off a part of what it draws.</param>
+    private ShaderProgram(uint handle, ShaderProperty[] properties, bool clips)
     {
         var gl = Gpu.Gl;
+        this.clips = clips;
         this.properties = properties;
         Handle = handle;
         GpuState.Program(handle);
@@ -71,10 +74,17 @@ internal sealed class ShaderProgram
         }
         gl.LinkProgram(program);
         if (error.Length == 0 && gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) error = gl.GetProgramInfoLog(program);
-        if (error.Length == 0) return new ShaderProgram(program, properties);
+        if (error.Length == 0) return new ShaderProgram(program, properties, text.Contains("gl_ClipDistance"));
         gl.DeleteProgram(program);
         Log.Error($"[VQ] shader {name} doesn't compile on {Gpu.Description}: {error.Trim()}");
         return null;
+    }
+
+    /// <summary>The next draws use it.</summary>
+    public void Use()
+    {
+        GpuState.Program(Handle);
+        GpuState.Clip(clips);
     }
 
     /// <summary>Whether it has this material's values, with those of one renderer laid over them.</summary>

@@ -5,21 +5,25 @@
 
 VARYING float Left;
 
+// What lies no higher than the feet of whom the camera follows may carry them.
+float HighestFloor() { return Subject.y + 0.15; }
+
 #ifdef VERTEX
 
 void PutScenery(vec3 place)
 {
     PutCorner(place);
     Left = Remaining(Uv.z);
+    gl_ClipDistance[0] = Left <= 0.0 ? HighestFloor() - place.y : 1.0;     // spares the card what is hidden anyway
 }
 
 #else
 
-// What lies level, and no higher than the feet of whom the camera follows, hides nobody and may carry them.
+// What lies level down there hides nobody, and stays.
 bool IsFloor()
 {
     vec3 across = cross(dFdx(Place), dFdy(Place));
-    return Place.y < Subject.y + 0.15 && abs(across.y) > 0.7 * length(across);
+    return Place.y < HighestFloor() && abs(across.y) > 0.7 * length(across);
 }
 
 vec4 SceneryColor()
