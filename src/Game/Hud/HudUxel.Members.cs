@@ -83,7 +83,8 @@ public sealed partial class HudUxel
         else Lines.Add(text);
     }
 
-    public void FloatText(Vector3 worldPosition, string text, FloatKind kind) => Floaters.Add(worldPosition, text, kind);
+    public void FloatText(Vector3 worldPosition, string text, FloatKind kind, bool own = true) =>
+        Floaters.Add(worldPosition, text, kind, own);
 
     public bool HitsNameLabel(ActorBase actor, Vector2 screen) => Shown && Names.Hits(actor, screen);
 

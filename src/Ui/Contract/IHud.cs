@@ -30,7 +30,8 @@ public interface IHud
     Action<string>? SystemMessageSink { get; set; }
 
     /// <param name="worldPosition">In metres.</param>
-    void FloatText(Vector3 worldPosition, string text, FloatKind kind);
+    /// <param name="own">It concerns the player, not only others.</param>
+    void FloatText(Vector3 worldPosition, string text, FloatKind kind, bool own = true);
 
     void SetFps(bool visible, string text);
 

@@ -75,6 +75,23 @@ public sealed class HudFrameTests : HudTest
     }
 
     [Fact]
+    public void In_a_fight_of_many_the_player_reads_their_own_numbers_below_all_others()
+    {
+        Show();
+        new Node("camera").Add<Camera>().IsMain = true;
+        for (var blow = 0; blow < 60; blow++)
+        {
+            Hud.FloatText(new Vector3(0, 0, 5), "-1", FloatKind.Damage, own: false);
+            if (blow % 20 == 10) Hud.FloatText(new Vector3(0, 0, 5), "-99", FloatKind.Damage);
+            Frames();
+            var heights = At("floaters").Children.Where(label => label.Active)
+                .ToLookup(label => label.Get<Label>()!.Text, label => ((RectNode)label).Anchored.Y);
+            foreach (var own in heights["-99"]) Assert.All(heights["-1"], other => Assert.True(Math.Abs(other - own) > 23));
+            Assert.True(heights["-1"].Max() < 360 + 38 + 6 * 24 + 90, "a number rises above its six lines");
+        }
+    }
+
+    [Fact]
     public void A_mark_arrives_top_row_first_in_sixteen_bits()
     {
         var bytes = new byte[16 * 12 * 2];

@@ -32,7 +32,7 @@ internal sealed class HeardHud : IHud
 
     public void AddSystemMessage(string text) => Lines.Add(text);
 
-    public void FloatText(Vector3 worldPosition, string text, FloatKind kind) => Floats.Add((text, kind, Clock.Time));
+    public void FloatText(Vector3 worldPosition, string text, FloatKind kind, bool own) => Floats.Add((text, kind, Clock.Time));
 
     public void SetRevive(int state) => Revive = state;
 

@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 {
     private const float Above = 38, Rise = 90, Aside = 22, Line = 24;
+    private const float MostLift = 6 * Line;    // a higher number would leave the screen
     private const float SamePlace = 0.5f;       // m
     private const int MostAtOnce = 200;
     private const float FadesFrom = 0.6f;       // of its life
@@ -27,14 +28,15 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 
     private readonly record struct Look(float Size, Color Color, float Seconds);
 
-    private readonly record struct Floater(Label Text, Vector3 World, double Start, float Life, float Side, float Lift)
+    private readonly record struct Floater(Label Text, Vector3 World, double Start, float Life, float Side, float Lift, bool Own)
     {
         public float Age => (float)(Clock.Unscaled - Start) / Life;
 
         public float Height => Lift + Age * Rise;
     }
 
-    public void Add(Vector3 world, string text, FloatKind kind)
+    /// <param name="own">It concerns the player, whose numbers take the lowest line.</param>
+    public void Add(Vector3 world, string text, FloatKind kind, bool own)
     {
         if (!Hud.Shown || flying.Count >= MostAtOnce) return;
         var look = looks[(uint)kind < looks.Length ? (int)kind : 0];
@@ -44,21 +46,22 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
         label.Size = look.Size;
         label.Color = look.Color;
         label.Text = text;
-        flying.Add(new Floater(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside, FreeLine(world)));
+        flying.Add(new Floater(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside, FreeLine(world, own), own));
     }
 
     // What several texts of one moment say can be read only one above the other.
-    private float FreeLine(Vector3 world)
+    private float FreeLine(Vector3 world, bool own)
     {
-        var line = 0f;
+        var line = own ? 0 : Line;
         for (var i = 0; i < flying.Count; i++)
         {
             var other = flying[i];
+            if (own && !other.Own) continue;    // KeepApart lifts it out of the way
             if (Vector3.Distance(other.World, world) >= SamePlace || Math.Abs(other.Height - line) >= Line - 1) continue;
             line = other.Height + Line;
             i = -1; // up there it may have met one that it was clear of
         }
-        return line;
+        return Math.Min(line, MostLift);
     }
 
     public override void Build()
@@ -87,18 +90,23 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
         }
     }
 
-    // What lives shorter rises faster: it pushes up what it would run over.
+    // What lives shorter rises faster: it pushes up what it would run over. The player's own numbers push up all others.
     private void KeepApart()
     {
         for (var i = 0; i < flying.Count; i++)
-            for (var j = 0; j < flying.Count; j++)
+            for (var j = i + 1; j < flying.Count; j++)
             {
-                var (lower, upper) = (flying[i], flying[j]);
-                var gap = upper.Height - lower.Height;
-                if (i == j || gap is < 0 or >= Line || Vector3.Distance(lower.World, upper.World) >= SamePlace) continue;
-                flying[j] = upper with { Lift = upper.Lift + Line - gap };
+                var (one, other) = (flying[i], flying[j]);
+                if (Math.Abs(one.Height - other.Height) >= Line || Vector3.Distance(one.World, other.World) >= SamePlace) continue;
+                var otherMoves = one.Own != other.Own ? one.Own : other.Height >= one.Height;
+                if (otherMoves) flying[j] = LiftOver(one, other);
+                else flying[i] = LiftOver(other, one);
             }
     }
+
+    // Once all lines are taken, numbers overlap in the highest.
+    private static Floater LiftOver(in Floater lower, in Floater moved) =>
+        moved with { Lift = Math.Min(moved.Lift + lower.Height + Line - moved.Height, MostLift) };
 
     // The tint fades a text without building its mesh again.
     private void Place(in Floater floater, Vector3 screen)

@@ -125,7 +125,7 @@ internal sealed class Hits(Visit visit)
             {
                 visit.Sync.HeroStuns++;
                 visit.Buffs.Stun(entry.StunTime / 1000.0);
-                ShowStun(s.HeroId, null, entry);
+                ShowStun(s.HeroId, null, entry, own: true);
             }
         }
         visit.Vitals.Push();
@@ -134,29 +134,30 @@ internal sealed class Hits(Visit visit)
     private void HitActor(NetActor a, in PendingHit hit)
     {
         var entry = hit.Entry;
+        var own = hit.Attacker == visit.Session.HeroId;
         a.PendingHits = Math.Max(0, a.PendingHits - 1);
         if (hit.Damage > 0)
         {
             a.Life = Math.Max(0, a.Life - hit.Damage);
-            if (hit.Attacker == visit.Session.HeroId)
+            if (own)
             {
                 visit.Sync.DamageDealt += hit.Damage;
                 visit.Sync.HitsDealt++;
             }
             if (a.Living) Flinch(a);
             if (hit.First && a.Kind == WorldObjectKind.Player) visit.Effects.PlaySilent(a.Id, StruckEffect, StruckTitanEffect);
-            Float(a, $"-{hit.Damage}", entry.Critical || entry.Decisive ? FloatKind.Critical : FloatKind.Damage);
+            Float(a, $"-{hit.Damage}", entry.Critical || entry.Decisive ? FloatKind.Critical : FloatKind.Damage, own);
         }
-        else if (hit.First && entry.Dodge) Float(a, Txt.Dodge, FloatKind.Miss);
+        else if (hit.First && entry.Dodge) Float(a, Txt.Dodge, FloatKind.Miss, own);
 
         if (hit.First)
         {
             if (entry.HealLife != 0)
             {
                 a.Life = a.MaxLife < 1 ? a.Life + entry.HealLife : Math.Min(a.MaxLife, a.Life + entry.HealLife);
-                Float(a, $"+{entry.HealLife}", FloatKind.Heal);
+                Float(a, $"+{entry.HealLife}", FloatKind.Heal, own);
             }
-            if (Stuns(entry)) ShowStun(a.Id, a, entry);
+            if (Stuns(entry)) ShowStun(a.Id, a, entry, own);
         }
         if (a == visit.Selection.Selected) visit.Selection.Push();
     }
@@ -172,10 +173,10 @@ internal sealed class Hits(Visit visit)
 
     private static bool Stuns(TargetEntry entry) => (entry.TargetFlag & TARGET_FLAG.STUN) != 0 && entry.StunTime != 0;
 
-    private void ShowStun(uint id, NetActor? a, TargetEntry entry)
+    private void ShowStun(uint id, NetActor? a, TargetEntry entry, bool own)
     {
         StunFx(id, entry.StunTime);
-        Float(a, Txt.Stunned, FloatKind.Miss);
+        Float(a, Txt.Stunned, FloatKind.Miss, own);
     }
 
     /// <summary>Shows stars around an actor's head, for a time in ms.</summary>
@@ -186,5 +187,7 @@ internal sealed class Hits(Visit visit)
     }
 
     /// <param name="a">Null for the hero.</param>
-    public void Float(NetActor? a, string text, FloatKind kind) => visit.Hud?.FloatText(visit.Vitals.HeadOf(a), text, kind);
+    /// <param name="own">The hero has brought it about, or bears it.</param>
+    public void Float(NetActor? a, string text, FloatKind kind, bool own = true) =>
+        visit.Hud?.FloatText(visit.Vitals.HeadOf(a), text, kind, own);
 }
