@@ -7,8 +7,8 @@ namespace VQ.Game.Tests.Sync;
 /// <summary>What effect scripts bring into the scene, and that nothing of it stays.</summary>
 public sealed class EffectTests() : FightTest(Tables)
 {
-    private const string Package = "chars/skillfx/puppet.vqcm";
-    private const int Flash = 10, Aura = 11, Ghost = 12, Swarm = 13, Ring = 14;
+    private const string Package = "chars/skillfx/puppet.vqcm", Blow = "chars/skillfx/slash.vqcm";
+    private const int Flash = 10, Aura = 11, Ghost = 12, Swarm = 13, Ring = 14, Slash = 15;
 
     private static void Tables()
     {
@@ -21,12 +21,18 @@ public sealed class EffectTests() : FightTest(Tables)
             Script("aura", 30, light, "aura2"),
             Script("aura2", 30, puppet),
             Script("swarm", 30, string.Join(',', Enumerable.Repeat(light, 60))),
-            Script("ring", 30, puppet));
-        TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|",
+            Script("ring", 30, puppet),
+            Script("slash", 30, puppet.Replace("puppet", "slash")));
+        TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|", $"{Slash}|slash|",
             "18|aura|", "75|flash|");
     }
 
-    private protected override void AddFiles(Action<string, byte[]> add) => add(Package, Puppet.File().Write());
+    private protected override void AddFiles(Action<string, byte[]> add)
+    {
+        add(Package, Puppet.File().Write());
+        add(Blow, Puppet.File().Write());
+        foreach (var (path, file) in People.Files()) add(path, file);
+    }
 
     private static int Lights => Scene.All<PointLight>().Count;
 
@@ -90,6 +96,24 @@ public sealed class EffectTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void What_a_player_wears_shines_only_while_they_are_seen()
+    {
+        Preload(Package);
+        var rival = Player(Rival, 300);
+        Until(() => rival.Actor!.Loaded);
+        Sync.Current!.Lasting.AddScript(Rival, 40, "ring", aura: true);
+        foreach (var hidden in (int[])[0, 1, 0])
+        {
+            Settings.Set(GameOptions.HidePlayersKey, hidden);
+            Seconds(0.7);
+            Assert.Equal(1 - hidden, Models);
+        }
+        Sync.SetPlayerVisible(Rival, false);
+        Seconds(0.1);
+        Assert.Equal(0, Models);
+    }
+
+    [Fact]
     public void A_crowd_of_effects_stays_bounded_and_the_tenth_leaves_no_more_behind_than_the_first()
     {
         (int, int, int, int, int) Play()
@@ -106,6 +130,25 @@ public sealed class EffectTests() : FightTest(Tables)
         var first = Play();
         for (var i = 2; i <= 10; i++) Play();
         Assert.Equal(first, Play());
+    }
+
+    [Fact]
+    public void After_a_crowd_has_arrived_the_models_of_a_fight_are_kept_for_its_next_blow()
+    {
+        Preload(Package);
+        Preload(Blow);
+        for (var i = 0; i < 60; i++) FxQueue.Play(HeroId, Ring);
+        Seconds(2);
+        Assert.Same(Strike(), Strike());
+
+        ActorModel Strike()
+        {
+            FxQueue.Play(HeroId, Slash);
+            Seconds(0.1);
+            var model = Scene.All<ActorModel>().Single(model => model.Node is { Name: "slash", ActiveInTree: true });
+            Seconds(2);
+            return model;
+        }
     }
 
     [Fact]

@@ -7,20 +7,18 @@ internal sealed class EffectModels(Node root)
 {
     private const int MaxIdle = 48;
 
-    private readonly Dictionary<PackageAsset, Stack<ActorModel>> idle = [];
-    private int waiting;
+    private readonly List<ActorModel> idle = [];        // the longest unused first
 
     public static string PathOf(string package) => $"chars/skillfx/{package}.vqcm";
 
     /// <summary>Takes over the caller's hold on the package, and begins the model's motion.</summary>
     public ActorModel Take(string name, PackageAsset package, bool loop)
     {
-        if (idle.TryGetValue(package, out var models) && models.TryPop(out var model))
+        if (TakeIdle(package) is { } model)
         {
             ActorAssets.Release(package);       // the model has its own hold
             model.Node.Name = name;
             model.Node.Active = true;
-            waiting--;
         }
         else model = ActorModel.Create(root, name, package);
         if (package.Data.AnimDir is [var first, ..] && package.Motion(first.MotionIndex) is { } motion)
@@ -31,17 +29,25 @@ internal sealed class EffectModels(Node root)
     public void GiveBack(ActorModel model)
     {
         if (!model.Alive) return;
-        if (waiting == MaxIdle)
-        {
-            model.Node.Destroy();
-            return;
-        }
         model.Animator.Stop();
         foreach (var render in model.Renders) render.Renderer.OwnValues = null;
         model.Node.Active = false;
         model.Node.Scale = Vector3.One;
-        if (!idle.TryGetValue(model.Base, out var models)) idle.Add(model.Base, models = new());
-        models.Push(model);
-        waiting++;
+        idle.Add(model);
+        if (idle.Count <= MaxIdle) return;
+        idle[0].Node.Destroy();
+        idle.RemoveAt(0);
+    }
+
+    private ActorModel? TakeIdle(PackageAsset package)
+    {
+        for (var i = idle.Count - 1; i >= 0; i--)
+        {
+            if (idle[i].Base != package) continue;
+            var model = idle[i];
+            idle.RemoveAt(i);
+            return model;
+        }
+        return null;
     }
 }

@@ -21,11 +21,14 @@ internal sealed class FxVisual : IDisposable
     private readonly ActorModel? model;
     private readonly Afterimage? afterimage;
     private readonly PropertyBlock? own;
+    private readonly bool worn;
 
     /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
     /// <param name="lasts">The effect stays until it is taken away.</param>
-    public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts)
+    /// <param name="worn">It is seen only while its caster is.</param>
+    public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts, bool worn)
     {
+        this.worn = worn;
         this.visual = visual;
         this.cast = cast;
         this.models = models;
@@ -71,6 +74,8 @@ internal sealed class FxVisual : IDisposable
     /// <param name="since">Seconds since it was first seen.</param>
     public void Update(double since)
     {
+        node.Active = !worn || cast.Caster.Shown;
+        if (!node.Active) return;
         model?.ShowWhenTextured();
         if (visual.fadeMs > 0 || visual.alpha < 1) own?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));
         if (visual.linked && anchor != null) node.Position = anchor.Root.WorldPosition + offset;

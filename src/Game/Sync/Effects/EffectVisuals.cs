@@ -42,7 +42,7 @@ internal sealed class EffectVisuals(Visit visit)
             while (Clock.Time < due && Wanted()) yield return null;
             if (!Wanted() || afterimage && cast.Caster.Model == null) yield break;
 
-            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0);
+            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, LastingEffects.IsWorn(lasting));
             package = null;     // the model has it now
             var born = Clock.Time;
             var lifetime = aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame);

@@ -65,6 +65,9 @@ internal sealed class LastingEffects(Visit visit)
             if (key >> 8 == id) Remove(id, (byte)key);
     }
 
+    /// <summary>Whether it belongs to an actor, and not to a skill that is running.</summary>
+    public static bool IsWorn(uint lasting) => lasting >= FirstFxToken;
+
     public bool Alive(uint lasting) => lasting == 0 || visit.SkillObjects.Runs(lasting) || fxTokens.Contains(lasting);
 
     private IEnumerator ShowDevaAura(ActorBase wearer, uint token)
@@ -72,7 +75,11 @@ internal sealed class LastingEffects(Visit visit)
         var aura = DevaSetAura.Attach(wearer.Root);
         try
         {
-            while (wearer.Alive && aura.Alive && fxTokens.Contains(token)) yield return null;
+            while (wearer.Alive && aura.Alive && fxTokens.Contains(token))
+            {
+                aura.Node.Active = wearer.Shown;
+                yield return null;
+            }
         }
         finally
         {
