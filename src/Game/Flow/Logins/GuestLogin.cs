@@ -90,8 +90,8 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
     }
 
     /// <summary>
-    /// At the login screen the client plays as nobody, unless it is about to log in again after a lost connection, or the player is
-    /// asked whether to end the guest's other connection.
+    /// At the login screen the client needs no guest, unless it is about to log in again after a lost connection, or the player is asked
+    /// whether to end the guest's other connection.
     /// </summary>
     public void OnFrame()
     {
