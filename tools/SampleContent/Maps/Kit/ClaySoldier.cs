@@ -23,9 +23,11 @@ internal sealed record ClaySoldier(bool Broken = false) : IPiece
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
                 s.Limb(Surface.Plain,
                     [
+                        (new(side * 0.29f, 1.47f, 0.01f), 0),
                         (new(side * 0.3f, 1.42f, 0), 0.1f),
                         (new(side * 0.38f, 1.05f, -0.05f), 0.08f),
                         (new(side * 0.26f, 0.85f, -0.32f), 0.07f),
+                        (new(side * 0.25f, 0.83f, -0.35f), 0),
                     ],
                     5, clay, clay);
             if (Broken) return;
@@ -34,7 +36,7 @@ internal sealed record ClaySoldier(bool Broken = false) : IPiece
                 (1.52f, 0.09f, clay), (1.62f, 0.13f, clay), (1.76f, 0.13f, clay * 1.1f), (1.84f, 0.07f, dark),
                 (1.92f, 0.07f, dark), (1.95f, 0, dark),
             ]);
-            s.Limb(Surface.Plain, [(new(0.28f, 0, -0.36f), 0.025f), (new(0.28f, 2.3f, -0.36f), 0.02f)], 4, dark, dark);
+            s.Limb(Surface.Plain, [(new(0.28f, 0, -0.36f), 0.025f), (new(0.28f, 2.3f, -0.36f), 0)], 4, dark, dark);
         }
     }
 }

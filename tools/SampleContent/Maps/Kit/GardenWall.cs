@@ -7,12 +7,16 @@ namespace VQ.SampleContent;
 internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
 {
     private const float Height = 2.5f, Half = 0.22f, Radius = 1.35f, Centre = 1.15f;
+    private const float Plinth = Centre - Radius / 2;   // where two of the circle's corners lie
+    private const float Passage = 1;                    // half as wide as the way through
     private static readonly Tint plaster = Palette.Parchment.Darker(0.1f), stone = Palette.Stone;
 
     public void Draw(Sketch s)
     {
         var edges = Gate ? (ReadOnlySpan<float>)[-Length / 2, -Radius, Radius, Length / 2] : [-Length / 2, Length / 2];
-        for (var i = 0; i < edges.Length; i += 2) s.Solid(edges[i], -Half, edges[i + 1], Half);
+        var way = Gate ? Passage : 0;
+        s.Solid(-Length / 2, -Half, -way, Half);
+        s.Solid(way, -Half, Length / 2, Half);
         s.Trim(TrimKind.Ridge, new(-Length / 2, Height + 0.44f, 0), new(Length / 2, Height + 0.44f, 0));
         foreach (var x in Gate ? (ReadOnlySpan<float>)[-2.4f, 2.4f] : [])
             s.Trim(TrimKind.WallLantern, new(x, 1.8f, -Half - 0.6f), new(x, Height - 0.15f, -Half));
@@ -28,32 +32,49 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
 
     private static void Face(Sketch s, float left, float right)
     {
-        s.Quad(Surface.Masonry, new(left, -1.2f, -Half - 0.05f), new(left, 0.45f, -Half - 0.05f),
-            new(right, 0.45f, -Half - 0.05f), new(right, -1.2f, -Half - 0.05f), stone * 0.7f, stone * 0.9f);
-        s.Quad(Surface.Plain, new(left, 0.45f, -Half), new(left, Height, -Half), new(right, Height, -Half), new(right, 0.45f, -Half),
+        Foot(s, new(left, -1.2f), new(left, Plinth), new(right, Plinth), new(right, -1.2f));
+        s.Quad(Surface.Plain, new(left, Plinth, -Half), new(left, Height, -Half), new(right, Height, -Half), new(right, Plinth, -Half),
             plaster * 0.7f, plaster);
     }
 
+    // Of stone, and a little thicker than the wall.
+    private static void Foot(Sketch s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
+    {
+        const float Front = -Half - 0.05f;
+        s.Quad(Surface.Masonry, new(lowerLeft, Front), new(upperLeft, Front), new(upperRight, Front), new(lowerRight, Front),
+            stone * 0.7f, stone * 0.9f);
+    }
+
+    /// <summary>A circle whose lowest part lies in the ground, framed with stones, and the wall around it.</summary>
     private static void Ring(Sketch s)
     {
-        const int Steps = 12;
-        for (var i = 0; i < Steps; i++)
+        const int Quarter = 6;
+        static Vector2 At(int step)
         {
-            // A circle that begins at the ground.
-            (float X, float Y) At(int step)
-            {
-                var angle = float.Lerp(-0.32f, 1.32f, step / (float)Steps) * MathF.PI;
-                return (-MathF.Cos(angle) * Radius, MathF.Max(-0.2f, Centre + MathF.Sin(angle) * Radius));
-            }
-            var (x0, y0) = At(i);
-            var (x1, y1) = At(i + 1);
-            if (y0 > Centre - 0.01f && y1 > Centre - 0.01f && x1 > x0)
-                s.Quad(Surface.Plain, new(x0, y0, -Half), new(x0, Height, -Half), new(x1, Height, -Half), new(x1, y1, -Half),
-                    plaster, plaster);
-            s.Quad(Surface.Plain, new(x0, y0, -Half - 0.06f), new(x0 * 1.12f, Centre + (y0 - Centre) * 1.12f, -Half - 0.06f),
-                new(x1 * 1.12f, Centre + (y1 - Centre) * 1.12f, -Half - 0.06f), new(x1, y1, -Half - 0.06f), stone * 1.1f);
-            s.Quad(Surface.Plain, new(x0, y0, Half), new(x0, y0, -Half), new(x1, y1, -Half), new(x1, y1, Half), stone * 0.8f);
+            var (sin, cos) = MathF.SinCos((step - Quarter) * MathF.PI / 2 / Quarter);
+            return new(-cos * Radius, Centre + sin * Radius);
         }
+        for (var i = 0; i < 4 * Quarter; i++)
+        {
+            Vector2 a = At(i), b = At(i + 1), middle = new(0, Centre);
+            if (i < Quarter) Beside(s, new(-Radius, a.Y), new(-Radius, b.Y), b, a);
+            else if (i < 3 * Quarter)
+                s.Quad(Surface.Plain, new(a, -Half), new(a.X, Height, -Half), new(b.X, Height, -Half), new(b, -Half), plaster, plaster);
+            else Beside(s, b, a, new(Radius, a.Y), new(Radius, b.Y));
+            Vector2 outerA = middle + (a - middle) * 1.12f, outerB = middle + (b - middle) * 1.12f;
+            s.Quad(Surface.Plain, new(a, -Half - 0.06f), new(outerA, -Half - 0.06f), new(outerB, -Half - 0.06f), new(b, -Half - 0.06f),
+                stone * 1.1f);
+            s.Quad(Surface.Plain, new(a, 0), new(a, -Half), new(b, -Half), new(b, 0), stone * 0.8f);
+        }
+    }
+
+    // The wall between the lower half of the circle and where the straight wall begins.
+    private static void Beside(Sketch s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
+    {
+        if (upperLeft.Y < Plinth + 0.01f) Foot(s, lowerLeft, upperLeft, upperRight, lowerRight);
+        else
+            s.Quad(Surface.Plain, new(lowerLeft, -Half), new(upperLeft, -Half), new(upperRight, -Half), new(lowerRight, -Half),
+                plaster * float.Lerp(0.7f, 1, lowerLeft.Y / Height), plaster * float.Lerp(0.7f, 1, upperLeft.Y / Height));
     }
 
     private void End(Sketch s) =>

@@ -18,7 +18,6 @@ internal sealed record Pavilion : IPiece
                 if (turn != 0)
                     s.Box(Surface.Plain, new(-Half, 0.35f, -Half - 0.06f), new(Half, 0.95f, -Half + 0.3f), red * 0.6f, red * 0.9f);
                 s.Box(Surface.Plain, new(-Half, 2.8f, -Half - 0.1f), new(Half, 3.2f, -Half + 0.1f), new SKColor(0xFF2F5C63));
-                s.Underside(Surface.Plain, new(-Half, 2.8f, -Half - 0.1f), new(Half, 2.8f, -Half + 0.1f), new SKColor(0xFF20404A));
             }
         using (s.At(0, 3.2f, 0))
             new Roof(2 * Half + 2.4f, 2 * Half + 2.4f, 2.7f) { Hip = 1, Sweep = 0.9f, Walls = new(Half, Half) }.Draw(s);

@@ -48,6 +48,9 @@ internal sealed record Roof(float Width, float Depth, float Height)
             }
         }
         MainRidge(s);
+        // Under an open roof one looks up at its boards.
+        if (Walls != default)
+            s.Underside(Surface.Plain, new(-Walls.X, WallTop, -Walls.Y), new(Walls.X, WallTop, Walls.Y), Palette.Pillar.Darker(0.35f));
     }
 
     // A point of the long slope towards -z (u from its left end to its right one) or of the short one towards +x.
@@ -95,8 +98,9 @@ internal sealed record Roof(float Width, float Depth, float Height)
         const float Inside = 0.35f;
         var whole = Hip == 0;
         var x = whole ? Walls.X : GableAt - Inside;
-        var half = whole ? Walls.Y : Depth / 2 * (1 - Hip);
+        var half = whole ? Depth / 2 : Depth / 2 * (1 - Hip);
         var foot = whole ? WallTop : Point(1, Hip, true).Y;
+        var end = whole ? Width / 2 : GableAt;      // the tiles reach over the wall
         Tint wall = whole ? Palette.Ochre.Lighter(0.25f) : Palette.Pillar.Darker(0.3f), boards = Palette.Pillar.Darker(0.3f);
         float Top(float z) => Point(0.5f, 1 - MathF.Abs(z) / (Depth / 2), true).Y - 0.06f;
         for (var step = -Steps; step < Steps; step++)
@@ -104,17 +108,15 @@ internal sealed record Roof(float Width, float Depth, float Height)
             float a = half * step / Steps, b = half * (step + 1) / Steps;
             s.Quad(Surface.Plain, new(x, foot, a), new(x, MathF.Max(foot, Top(a)), a), new(x, MathF.Max(foot, Top(b)), b), new(x, foot, b),
                 wall, wall * 1.15f);
+            // Boards close the tiles from below.
+            s.Quad(Surface.Plain, new(end, Top(a) - 0.1f, a), new(end, Top(b) - 0.1f, b),
+                new(x, Top(b) - 0.1f, b), new(x, Top(a) - 0.1f, a), boards);
+            if (whole)
+                s.Quad(Surface.Plain, new(end, Top(a) - 0.2f, a), new(end, Top(a) + 0.06f, a),
+                    new(end, Top(b) + 0.06f, b), new(end, Top(b) - 0.2f, b), boards * 1.4f);
         }
-        if (!whole) return;
-        // The tiles reach over the wall: boards close them from below.
-        for (var step = -Steps; step < Steps; step++)
-        {
-            float a = Depth / 2 * step / Steps, b = Depth / 2 * (step + 1) / Steps;
-            s.Quad(Surface.Plain, new(x, Top(a) - 0.1f, a), new(x, Top(b) - 0.1f, b),
-                new(Width / 2, Top(b) - 0.1f, b), new(Width / 2, Top(a) - 0.1f, a), boards);
-            s.Quad(Surface.Plain, new(Width / 2, Top(a) - 0.2f, a), new(Width / 2, Top(a) + 0.06f, a),
-                new(Width / 2, Top(b) + 0.06f, b), new(Width / 2, Top(b) - 0.2f, b), boards * 1.4f);
-        }
+        // Between the short slope and the gable runs a gutter.
+        if (!whole) s.Quad(Surface.Plain, new(x, foot, -half), new(x, foot, half), new(end, foot, half), new(end, foot, -half), boards);
     }
 
     // Two of the four that run down to the corners.

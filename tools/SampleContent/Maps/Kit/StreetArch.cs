@@ -26,11 +26,8 @@ internal sealed record StreetArch(Panel Name) : IPiece
                     (tall - 0.28f, 0.27f, gold), (tall - 0.14f, 0.27f, gold), (tall, 0.22f, red),
                 ]);
         }
-        void Beam(float left, float right, float low, float high, Tint tone)
-        {
+        void Beam(float left, float right, float low, float high, Tint tone) =>
             s.Box(Surface.Plain, new(left, low, -0.2f), new(right, high, 0.2f), tone * 0.85f, tone * 1.1f);
-            s.Underside(Surface.Plain, new(left, low, -0.2f), new(right, low, 0.2f), tone * 0.7f);
-        }
         Beam(-Inner, Inner, 4.5f, 4.95f, beam);
         Beam(-Inner, Inner, 5.75f, 6.2f, beam);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -43,6 +40,7 @@ internal sealed record StreetArch(Panel Name) : IPiece
                 var end = x + way * (0.95f - 0.28f * step);
                 Beam(MathF.Min(x, end), MathF.Max(x, end), y - 0.2f * (step + 1), y - 0.2f * step, step == 1 ? gold : beam);
             }
+        s.Box(Surface.Plain, new(-0.47f, 4.92f, -0.23f), new(0.47f, 5.8f, 0.23f), gold * 0.8f);
         for (var side = 0; side < 2; side++)
             using (s.At(0, 0, 0, side * 180))
             {

@@ -19,7 +19,7 @@ internal sealed record Tent(int Look) : IPiece
             s.Quad(Surface.Cloth, new(0, 0, 1.95f), new(0, 2.35f, 1.9f), new(0, 2.35f, 1.9f), new(side * 1.9f, 0, 1.95f),
                 cloth * 0.5f, cloth * 0.8f);
         }
-        s.Limb(Surface.Plain, [(new(0, 2.38f, -2.3f), 0.05f), (new(0, 2.38f, 2.2f), 0.05f)], 5, pole, pole);
+        s.Limb(Surface.Plain, [(new(0, 2.38f, -2.32f), 0), (new(0, 2.38f, -2.3f), 0.05f), (new(0, 2.38f, 2.2f), 0.05f)], 5, pole, pole);
         s.Limb(Surface.Plain, [(new(0, -0.1f, -2), 0.06f), (new(0, 2.7f, -2), 0.05f)], 5, pole, pole);
     }
 }

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 // Boxes, posts and rails, out of which most things are made.
 internal sealed partial class Sketch
 {
-    /// <summary>A box without its bottom, which is never visible.</summary>
+    /// <summary>A box. One that stands on the ground has no bottom.</summary>
     /// <param name="low">The tone at its foot.</param>
     public void Box(Surface surface, Vector3 from, Vector3 to, Tint low, Tint high)
     {
@@ -15,6 +15,7 @@ internal sealed partial class Sketch
         Quad(surface, Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1), Corner(-1, -1, 1), low, high);
         Quad(surface, Corner(-1, -1, 1), Corner(-1, 1, 1), Corner(-1, 1, -1), Corner(-1, -1, -1), low, high);
         Quad(surface, Corner(-1, 1, -1), Corner(-1, 1, 1), Corner(1, 1, 1), Corner(1, 1, -1), high);
+        if (from.Y > 0) Underside(surface, from, to, low);
     }
 
     public void Box(Surface surface, Vector3 from, Vector3 to, Tint tone) => Box(surface, from, to, tone, tone);
@@ -50,6 +51,7 @@ internal sealed partial class Sketch
             Vector3 a = line[i], b = line[i + 1];
             Vector3 sideA = Side(line, i) * (width / 2), sideB = Side(line, i + 1) * (width / 2), up = new(0, height, 0);
             Quad(surface, a - sideA + up, b - sideB + up, b + sideB + up, a + sideA + up, top);
+            Quad(surface, a + sideA, b + sideB, b - sideB, a - sideA, tone);
             Quad(surface, b - sideB, b - sideB + up, a - sideA + up, a - sideA, tone, top);
             Quad(surface, a + sideA, a + sideA + up, b + sideB + up, b + sideB, tone, top);
             if (i == 0) Quad(surface, a - sideA, a - sideA + up, a + sideA + up, a + sideA, tone, top);
@@ -57,7 +59,7 @@ internal sealed partial class Sketch
         }
     }
 
-    /// <summary>A round limb along a line: a trunk, a branch, a rope.</summary>
+    /// <summary>A round limb along a line: a trunk, a branch, a rope. Its ends are open; a last point of radius 0 closes one.</summary>
     public void Limb(Surface surface, ReadOnlySpan<(Vector3 At, float Radius)> line, int sides, Tint from, Tint to)
     {
         var first = vertices.Count;
