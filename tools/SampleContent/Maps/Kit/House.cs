@@ -23,13 +23,16 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
 
     public float Width => Bays * Bay;
 
+    /// <summary>The bay that the steps lead to: the doors, or the shelves of a shop.</summary>
+    private int Entrance => Use == Use.Shop && !HasShelves(Bays / 2) ? Bays / 2 - 1 : Bays / 2;
+
     public void Draw(Sketch s)
     {
         Tint stone = Palette.Stone.Lighter(0.1f);
         s.Box(Surface.Masonry, new(-Width / 2 - 0.5f, -1.5f, -Depth / 2 - 0.9f), new(Width / 2 + 0.5f, Plinth, Depth / 2 + 0.5f),
             stone * 0.8f, stone);
         s.Solid(-Width / 2 - 0.5f, -Depth / 2 - 0.9f, Width / 2 + 0.5f, Depth / 2 + 0.5f);
-        Steps(s, stone);
+        using (s.At((Entrance + 0.5f) * Bay - Width / 2, 0, 0)) Steps(s, stone);
 
         float y = Plinth, width = Width, depth = Depth;
         for (var floor = 0; floor < Floors; floor++)
@@ -48,6 +51,8 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
         }
     }
 
+    private bool HasShelves(int bay) => (bay + Look) % 2 == 0;
+
     private void Steps(Sketch s, Tint stone)
     {
         var front = -Depth / 2 - 0.9f;
@@ -63,8 +68,8 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
         Tint plaster = plasters[Look % plasters.Length];
         var front = new Panel?[Bays];
         for (var i = 0; i < Bays; i++)
-            front[i] = Use == Use.Shop && floor == 0 ? (i + Look) % 2 == 0 ? Panel.Goods : Panel.Window
-                : i == Bays / 2 && floor == 0 ? Panel.Doors
+            front[i] = Use == Use.Shop && floor == 0 ? HasShelves(i) ? Panel.Goods : Panel.Window
+                : i == Entrance && floor == 0 ? Panel.Doors
                 : Noise.Chance(i, Look, floor) < 0.25f ? Panel.DarkWindow : Panel.Window;
         using (s.At(0, y, -depth / 2)) Facade.Draw(s, width, Storey, front, plaster);
         using (s.At(0, y, depth / 2, 180))

@@ -12,9 +12,9 @@ internal sealed record TerraceWall(float Length, float Height) : IPiece
             stone * 0.55f, stone);
         s.Box(Surface.Plain, new(left, 0.1f, -0.6f), new(right, 0.3f, 1.2f), stone, stone * 1.12f);
         var posts = Math.Max(1, (int)(Length / 2.2f));
-        for (var i = 0; i < posts; i++)
+        for (var i = 0; i <= posts; i++)
         {
-            var x = left + (i + 0.5f) * Length / posts;
+            var x = left + i * Length / posts;
             s.Box(Surface.Plain, new(x - 0.13f, 0.3f, -0.45f), new(x + 0.13f, 1.35f, -0.19f), stone * 0.85f, stone * 1.3f);
         }
         s.Box(Surface.Plain, new(left, 0.45f, -0.37f), new(right, 1, -0.27f), stone * 0.8f, stone * 1.15f);

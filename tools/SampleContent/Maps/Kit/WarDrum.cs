@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace VQ.SampleContent;
@@ -18,7 +19,7 @@ internal sealed record WarDrum : IPiece
         }
         s.Box(Surface.Plain, new(-1.2f, 2.6f, -0.1f), new(1.2f, 2.78f, 0.1f), wood * 1.1f);
         using (s.At(0, Middle, 0))
-        using (s.At(System.Numerics.Matrix4x4.CreateRotationX(MathF.PI / 2)))
+        using (s.At(Matrix4x4.CreateRotationX(MathF.PI / 2)))
             s.Turned(Surface.Plain, 18,
             [
                 (-Half, 0, skin * 0.8f), (-Half, Radius * 0.9f, skin * 0.8f), (-Half + 0.04f, Radius, gold),
@@ -26,5 +27,18 @@ internal sealed record WarDrum : IPiece
                 (0, Radius * 1.14f, red * 1.15f), (Half - 0.14f, Radius * 1.04f, red), (Half - 0.04f, Radius, gold),
                 (Half, Radius * 0.9f, skin), (Half, 0, skin * 1.1f),
             ]);
+        for (var i = 0; i < 6; i++)
+            using (s.At(0, Middle, 0, i % 2 * 180))
+            using (s.At(Matrix4x4.CreateRotationZ(i / 2 * MathF.Tau / 3)))
+                Comma(s, -Half - 0.01f, red * 0.8f);
     }
+
+    /// <summary>One of the three that chase one another round the skin: a round head that runs out into a tail.</summary>
+    private static void Comma(Sketch s, float z, Tint ink) =>
+        s.Patch(Surface.Plain, 12, 1, (u, v) =>
+        {
+            var half = 0.2f * MathF.Sqrt(MathF.Min(1, 5 * u)) * MathF.Pow(1 - u, 0.8f);
+            var (sin, cos) = MathF.SinCos(2.2f * u);
+            return new Vector3(sin, cos, 0) * (0.34f + 0.3f * u + half * (2 * v - 1)) + new Vector3(0, 0, z);
+        }, (_, _) => ink, Vector2.One);
 }
