@@ -9,7 +9,7 @@ internal static class FieldGreen
     {
         Scatter.Over(stage, 4, 4, 508, 508, 6.6f, 541, (x, z, luck) => Tree(land, x, z, luck), room: 2);
         stage.Build();
-        Scatter.Over(stage, 40, 60, 470, 470, 6.2f, 551, (x, z, luck) => Low(land, x, z, luck));
+        Scatter.Over(stage, 40, 60, 470, 470, 6.2f, 551, (x, z, luck) => Low(land, x, z, luck), room: 1.6f);
     }
 
     private static IPiece? Tree(Land land, float x, float z, float luck)

@@ -28,7 +28,7 @@ internal static class BossValleys
             plot.Place(new Crates(2), 6, 15, 20);
             plot.Place(new Shrine(), -9, 4, 290);
             plot.Place(new LeafTree(Leaf.Broad, 2, 9, 1), -12, 13);
-            foreach (var z in (int[])[-18, -5]) plot.Place(new StoneLamp(), -6, z);
+            foreach (var z in (int[])[-10, 1]) plot.Place(new StoneLamp(), -6, z);
         },
         Tree = luck => luck < 0.45f ? new LeafTree(Leaf.Broad, (int)(luck * 9), 8.5f, 0.9f)
             : luck < 0.6f ? new Bamboo((int)(luck * 8) % 3) : null,
@@ -55,7 +55,7 @@ internal static class BossValleys
             plot.Place(new Jars(3), -11, -15);
             plot.Place(new Willow(0), -14, 1);
             plot.Place(new Willow(1), 21, 0);
-            foreach (var (x, z) in ((int, int)[])[(-8, -5), (3, -5), (2, -20)]) plot.Place(new LampPost(), x, z, 180);
+            foreach (var (x, z) in ((int, int)[])[(-8, -5), (3, -5), (5, -14)]) plot.Place(new LampPost(), x, z, 180);
         },
         Tree = luck => luck < 0.25f ? new Willow((int)(luck * 8)) : luck < 0.55f ? new Bamboo((int)(luck * 8) % 3) : null,
     };

@@ -43,7 +43,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
         foreach (var (left, low, right, high, level) in land.Waters)
             stage.Place(new WaterSheet(right - left, high - low), (left + right) / 2, (low + high) / 2, level: level);
         Strew(stage, Radius + Woods, 5.5f, room: 2.2f, (x, z, luck) => Large(land, x, z, luck));
-        Strew(stage, Radius + 4, 3.6f, room: 0.8f, (x, z, luck) => Small(land, x, z, luck));
+        Strew(stage, Radius + 4, 3.6f, room: 1.6f, (x, z, luck) => Small(land, x, z, luck));
         var sheet = new MapSheet(Number) { Sight = 150, MistFrom = 30, Mist = Sky.Mist, Music = Music };
         var folder = new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
         if (Snowy) WinterFiles.Add(folder, Number, stage, land.Inlay);

@@ -21,7 +21,8 @@ internal static class Grounds
         },
         Build = plot =>
         {
-            Ring(plot, 12, 11.5f, i => i % 3 == 1 ? new FireBowl() : new BrokenColumn(2 + i * 7 % 5 * 0.9f));
+            // Only stumps stand where one looks in from the south.
+            Ring(plot, 12, 11.5f, i => i % 3 == 1 ? new FireBowl() : new BrokenColumn(i is 5 or 6 ? 0.8f : 2 + i * 7 % 5 * 0.9f));
             Ring(plot, 8, 15.5f, i => i % 2 == 0 ? new Banner(Panel.Arms) : new ClaySoldier(Broken: i == 5));
             foreach (var side in (int[])[-1, 1])
             {

@@ -47,7 +47,7 @@ internal static class Hamlets
             plot.Place(new Stall(look), -9, -12, 200);
             plot.Place(new Jars(3), 9, -11);
             plot.Place(new LampPost(), -9, 7, 270);
-            plot.Place(new LampPost(), 9, -7, 90);
+            plot.Place(new LampPost(), 9, 7, 90);
         },
     };
 }

@@ -48,9 +48,13 @@ internal static class Terrain
                 light[x + z * Land.Points] = air.Light(land.Normal(x, z)) * tint * patch;
             }
         });
+        // A thing may have several footprints, one over the other: the nearest one alone counts.
+        var nearest = new float[light.Length];
+        Array.Fill(nearest, Shade);
         foreach (var footprint in stage.Footprints())
             Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, Shade,
-                (at, away) => light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, away));
+                (at, away) => nearest[at] = MathF.Min(nearest[at], away));
+        for (var at = 0; at < light.Length; at++) light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, nearest[at]);
         foreach (var lamp in stage.Lamps())
         {
             var reach = new Vector2(lamp.Reach);

@@ -21,7 +21,7 @@ internal static class TownGreen
                 : luck < 0.5f ? new Tufts(Leaf.Grass, (int)(luck * 8))
                 : luck < 0.56f ? new Tufts(Leaf.Bush, 1, 3, 0.9f, 0.8f)
                 : luck < 0.58f ? new Boulder((int)(luck * 99) % 5, 0.6f)
-                : null);
+                : null, room: 1.6f);
     }
 
     private static IPiece? Tree(float x, float z, float luck, float thick)

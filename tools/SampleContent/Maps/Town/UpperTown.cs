@@ -22,8 +22,9 @@ internal static class UpperTown
             stage.Place(new PlantedTree((int)x % 5), x, z);
         foreach (var (x, z) in new[] { (171.5f, 361.5f), (185.5f, 361.5f), (171.5f, 346.5f), (184.5f, 346.5f) })
             stage.Place(new StoneLamp(), x, z);
-        // What one sees on arriving, looking north: stalls and tubs at the sides, banners and a rope of lanterns behind.
+        // What one sees on arriving, looking north: stalls and tubs at the sides, behind them banners, a rope of lanterns and a great lamp.
         stage.Place(new LanternRope(17), 178, 368.5f);
+        stage.Place(new StoneLamp(), 178, 373.5f, scale: 2.3f);
         foreach (var side in new[] { -1, 1 })
         {
             stage.Place(new Banner(side < 0 ? Panel.Tea : Panel.Luck), 178 + side * 8.5f, 368.3f, side < 0 ? 0 : 180);
@@ -65,7 +66,7 @@ internal static class UpperTown
         stage.Place(new Crates(0), 128, 406, 15);
         stage.Place(new Crates(2), 128.5f, 391, 70);
         new Plot(stage, 138, 336, 180).Row(18, 19, new House(4, 7, Use.Home, 1, 3));
-        foreach (var (x, z) in new[] { (133, 366), (133, 386), (124, 357), (104, 357) }) stage.Place(new LampPost(), x, z, 90);
+        foreach (var (x, z) in new[] { (133, 366), (133, 386), (124, 357), (109, 357) }) stage.Place(new LampPost(), x, z, 90);
     }
 
     private static void Temple(Stage stage)
