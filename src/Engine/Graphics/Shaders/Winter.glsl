@@ -31,8 +31,9 @@ float Beyond(vec4 area, vec3 place)
     return max(away.x, away.y);
 }
 
-// Level ground under snow: it fills the joints first, and leaves the stones bare where the wind has swept.
-vec3 SnowedGround(vec3 color, vec3 place)
+// Level ground under snow: it fills the joints first, and leaves the stones bare where the wind has swept. The fourth
+// number tells how much of the place is snow.
+vec4 SnowedGround(vec3 color, vec3 place)
 {
     float plaza = _PlazaSnow.z > _PlazaSnow.x ? mix(0.84, 0.25, smoothstep(-4.0, 25.0, Beyond(_PlazaSnow, place))) : 0.0;
     float cover = max(plaza, _CitySnow * 0.9);
@@ -46,7 +47,9 @@ vec3 SnowedGround(vec3 color, vec3 place)
     float depth = cover + banks * 0.66 + ripples * 0.26 + grain * (0.12 + 0.3 * grass) - 0.96 + (0.55 - color.g) * 0.8 + grass * 0.14;
     vec3 snow = vec3(1.0, 1.03, 1.04) * (0.86 + 0.1 * banks + 0.08 * ripples + 0.07 * grain);
     float thin = smoothstep(-0.3, 0.1, depth) * mix(0.3, 0.08, grass);     // blades stand out of it
-    return mix(color, snow, mix(thin, 1.0, smoothstep(0.02, mix(0.2, 0.1, grass), depth)) * step(0.01, cover));
+    // On grass the grain moves the edge by up to 0.4: a short edge would end in hard crumbs.
+    float share = mix(thin, 1.0, smoothstep(0.02, mix(0.2, 0.3, grass), depth)) * step(0.01, cover);
+    return vec4(mix(color, snow, share), share);
 }
 
 vec3 HouseLight(vec3 place)
@@ -70,14 +73,18 @@ vec3 EaveLight(vec3 place)
     return vec3(1.0, 0.52, 0.08) * sum;
 }
 
-// Snow under a lantern turns golden, not white: the brighter it gets, the more blue it loses.
+// Ground under a lantern turns golden, not white: the brighter it gets, the more blue it loses. Snow keeps more of it, and
+// stays lighter, or it would look like sand.
 vec3 LitGround(vec3 color, vec3 painted, vec3 place)
 {
     vec3 warm = EaveLight(place) + HouseLight(place);
     // What is painted into the ground's corners tints grass too; on snow that would look green.
     painted.g = min(painted.g, 0.62 * painted.r + 0.3 * painted.b);
-    vec3 lit = SnowedGround(color, place) * painted * (1.0 + warm + LampLight(place));
-    lit /= 1.0 + max(0.0, lit.r - 0.5) * vec3(0.5, 0.78, 1.25);
+    vec4 ground = SnowedGround(color, place);
+    vec3 light = painted * (1.0 + warm + LampLight(place));
+    light = mix(light, vec3(dot(light, vec3(0.45, 0.45, 0.1))), 0.5 * ground.a * smoothstep(-0.15, 0.1, light.r - light.b));
+    vec3 lit = ground.rgb * light;
+    lit /= 1.0 + max(0.0, lit.r - 0.5) * mix(vec3(0.5, 0.78, 1.25), vec3(0.4, 0.5, 0.75), ground.a);
     return Fogged(lit, place, 1.0);
 }
 
