@@ -12,11 +12,16 @@ public sealed class SightLine : Component
     private const float Shoulder = 0.45f, Head = 1.55f, Belt = 0.9f;    // metres
     private const float Lens = 3.2f;                // metres before the eye in which nothing may hang
 
-    // Where the rays end: on the body (right, up), or right before the lens as a share of the picture's half.
-    private static readonly (bool Body, float X, float Y)[] aims =
+    /// <summary>What must stay free: the way to the body (right, up), the way to a place before the lens, or the near edge of the view.</summary>
+    private enum Aim { Body, Lens, Edge }
+
+    // For the lens, places are shares of the picture's half. What crosses the near edge of the view would be seen cut open: lines from
+    // the picture's left to its right side find even thin posts there.
+    private static readonly (Aim Aim, float X, float Y)[] aims =
     [
-        (true, 0, Head), (true, 0, Belt), (false, -0.5f, 0.1f), (true, -Shoulder, Head - 0.2f), (true, Shoulder, Head - 0.2f),
-        (false, 0.5f, 0.1f), (true, 0, Belt), (false, 0, 0.6f), (false, 0, -0.5f),
+        (Aim.Body, 0, Head), (Aim.Body, 0, Belt), (Aim.Lens, -0.5f, 0.1f), (Aim.Edge, 1, -0.9f),
+        (Aim.Body, -Shoulder, Head - 0.2f), (Aim.Body, Shoulder, Head - 0.2f), (Aim.Lens, 0.5f, 0.1f), (Aim.Edge, 1, -0.3f),
+        (Aim.Body, 0, Belt), (Aim.Lens, 0, 0.6f), (Aim.Lens, 0, -0.5f), (Aim.Edge, 1, 0.4f),
     ];
 
     private readonly List<Yield> yielding = [];
@@ -43,26 +48,29 @@ public sealed class SightLine : Component
         var feet = Cm.ToScene(target.PositionCm);
         near.Clear();
         obstacles.Near(eye, feet + Vector3.UnitY * Belt, 1, near);
-        for (var i = 0; i < RaysAFrame; i++, next = (next + 1) % aims.Length) Look(obstacles, eye, Aim(aims[next], eye, feet, lens));
+        for (var i = 0; i < RaysAFrame; i++, next = (next + 1) % aims.Length)
+        {
+            var (aim, x, y) = aims[next];
+            if (aim == Aim.Edge) Look(obstacles, InPicture(lens, eye, -x, y, lens.Near), InPicture(lens, eye, x, y, lens.Near));
+            else if (aim == Aim.Lens) Look(obstacles, eye, InPicture(lens, eye, x, y, MathF.Min(Lens, Vector3.Distance(eye, feet) * 0.4f)));
+            else Look(obstacles, eye, feet + Vector3.Transform(Vector3.UnitX, lens.Node.WorldRotation) * x + Vector3.UnitY * y);
+        }
         if (yielding.Count > 0) Fade();
     }
 
     protected override void OnDestroyed() => Shader.SetGlobal("_YieldingCount", 0);
 
-    private static Vector3 Aim((bool Body, float X, float Y) aim, Vector3 eye, Vector3 feet, Camera lens)
+    /// <summary>The place that is seen at a point of the picture, some metres before the eye.</summary>
+    private static Vector3 InPicture(Camera lens, Vector3 eye, float x, float y, float metres)
     {
-        var right = Vector3.Transform(Vector3.UnitX, lens.Node.WorldRotation);
-        if (aim.Body) return feet + right * aim.X + Vector3.UnitY * aim.Y;
-        var up = Vector3.Transform(Vector3.UnitY, lens.Node.WorldRotation);
         var half = MathF.Tan(float.DegreesToRadians(lens.FieldOfView) / 2);
-        var reach = MathF.Min(Lens, Vector3.Distance(eye, feet) * 0.4f);
-        return eye + (lens.Forward + right * (aim.X * half * lens.Aspect) + up * (aim.Y * half)) * reach;
+        return eye + Vector3.Transform(new Vector3(x * half * lens.Aspect, y * half, 1) * metres, lens.Node.WorldRotation);
     }
 
-    private void Look(Obstacles obstacles, Vector3 eye, Vector3 aim)
+    private void Look(Obstacles obstacles, Vector3 from, Vector3 to)
     {
         foreach (var thing in near)
-            if (obstacles.Bars(thing, eye, aim)) GivesWay(thing);
+            if (obstacles.Bars(thing, from, to)) GivesWay(thing);
     }
 
     private void GivesWay(int thing)

@@ -26,6 +26,10 @@ public sealed class SightLineTests
     }
 
     [GpuFact]
+    public void A_post_that_reaches_into_the_lens_is_gone_instead_of_being_cut_open() =>
+        Assert.True(Seen(TestShapes.Block(16, 700, 16, 0), yaw: 0, x: 6014, z: 5210) < 0.001f, "a stump is left");
+
+    [GpuFact]
     public void The_floor_of_a_building_stays_under_the_hero_when_its_wall_gives_way() =>
         Assert.True(Seen(Joined(TestShapes.Block(500, 450, 60, 0), TestShapes.Block(1200, 35, 1200, 0)), yaw: 0) > 0.03f);
 
@@ -36,13 +40,13 @@ public sealed class SightLineTests
         Assert.Equal(solid, Seen(TestShapes.Block(500, 450, 60, 0, MeshFlag.NoZWrite), yaw: 180), solid / 10);
     }
 
-    /// <summary>Shows a mesh four metres from the hero, and without it: the share of the picture that differs.</summary>
-    /// <param name="yaw">At 0 it stands before the camera, at 180 behind the hero.</param>
-    private static float Seen(MeshRec mesh, float yaw)
+    /// <summary>Shows a mesh near the hero, who stands at (6000, 6000), and without it: the share of the picture that differs.</summary>
+    /// <param name="yaw">At 0 the camera looks north, at 180 south.</param>
+    private static float Seen(MeshRec mesh, float yaw, float x = 6000, float z = 5600)
     {
         var map = new TestMap();
         map.Geometry.Meshes = [mesh];
-        map.Geometry.Instances = [TestMap.Instance(0, 6000, 5600)];
+        map.Geometry.Instances = [TestMap.Instance(0, x, z)];
         var bare = new TestMap();
         bare.Geometry.Instances = [];
         using var world = new MapWorld(window: true).Add(5, map).Add(55, bare);
@@ -51,12 +55,12 @@ public sealed class SightLineTests
             var scene = world.Enter(number, new Vector3(6000, 0, 6000)).Settle();
             scene.Cam!.AngleY = yaw;
             MapWorld.Frames(40);
-            return world.Shoot($"{mesh.Name}_{mesh.Flags}_{number}_{yaw}");
+            return world.Shoot($"{mesh.Name}_{mesh.Flags}_{number}_{yaw}_{x}");
         }).ToArray();
         var changed = 0;
-        for (var x = 0; x < pictures[0].Width; x += 4)
-            for (var y = 0; y < pictures[0].Height; y += 4)
-                if (MathF.Abs(pictures[0][x, y].G - pictures[1][x, y].G) > 0.03f) changed++;
+        for (var column = 0; column < pictures[0].Width; column += 4)
+            for (var row = 0; row < pictures[0].Height; row += 4)
+                if (MathF.Abs(pictures[0][column, row].G - pictures[1][column, row].G) > 0.03f) changed++;
         return changed * 16f / (pictures[0].Width * pictures[0].Height);
     }
 
