@@ -75,6 +75,9 @@ public abstract class ActorBase : Component, IWorldActor
     /// <summary>How much higher than on foot a rider sits, in metres.</summary>
     public float SeatHeightM { get; set; }
 
+    /// <summary>The actor that this one rides; null on foot.</summary>
+    public ActorBase? Mount { get; set; }
+
     /// <summary>Position of the name in the world.</summary>
     public Vector3 LabelPlace => Root.WorldPosition + new Vector3(0, LabelHeightM + SeatHeightM, 0);
 

@@ -3,8 +3,8 @@ using VQ.Actors;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// A live picture of the hero in a raw image: the head, which turns slowly and sways, or the whole figure. A separate camera
-/// draws only the hero.
+/// A live picture of the hero in a raw image: the head, which turns slowly and sways, or the whole figure with its mount.
+/// A separate camera draws nothing else.
 /// </summary>
 public sealed class HudHeroPortrait : Component
 {
@@ -13,6 +13,9 @@ public sealed class HudHeroPortrait : Component
 
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
+    private const float BeforeFace = 0.2f;          // metres: what is held nearer to the camera is cut away
+    private const float MountedDistance = 6;        // metres: behind the mount's head
+    private const float MountedTurn = 0.6f;         // radians to the side, from where the mount is seen whole
 
     // The head's bone is at the neck. Aimed at that, the picture would lose the hair and the hat.
     private const float FaceAboveBone = 0.09f;
@@ -66,10 +69,11 @@ public sealed class HudHeroPortrait : Component
         image.Tint = dead ? deadTint : Color.White;
         if (image.Enabled && (dead || Clock.Unscaled < nextCapture)) return;
         camera ??= MakeCamera();
-        Aim(camera, actor, model);
+        var mount = FullBody && actor.Mount is { Alive: true } ridden ? ridden : null;
+        Aim(camera, actor, model, mount);
         lastCapture = Clock.Unscaled;
         nextCapture = lastCapture + Interval;
-        Capture(camera, model);
+        Capture(camera, model, mount);
         image.Enabled = true;
     }
 
@@ -88,8 +92,8 @@ public sealed class HudHeroPortrait : Component
         made.Background = Color.Clear;
         made.Layers = 1u << PortraitLayer;
         made.Orthographic = true;
-        made.Near = 0.05f;
-        made.Far = 4;
+        made.Near = FullBody ? 0.05f : CameraDistance - BeforeFace;
+        made.Far = FullBody ? 2 * MountedDistance : 4;
         made.Target = FullBody
             ? new RenderTarget(384, 512, samples: Quality.Samples)
             : new RenderTarget(128, 128, samples: Quality.Samples);
@@ -97,12 +101,21 @@ public sealed class HudHeroPortrait : Component
         return made;
     }
 
-    private void Aim(Camera view, ActorBase actor, ActorModel model)
+    private void Aim(Camera view, ActorBase actor, ActorModel model, ActorBase? mount)
     {
         var scale = actor.ModelScale;
         var feet = actor.Root.WorldPosition;
         var turn = actor.Root.WorldRotation;
         var look = feet + new Vector3(0, 0.9f * scale, 0);
+        var (distance, size) = (CameraDistance, FullBody ? 1.12f : 0.23f);
+        if (mount != null)
+        {
+            // Both of them fill the picture.
+            look.Y += actor.SeatHeightM / 2;
+            turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MountedTurn);
+            distance = MountedDistance;
+            size += actor.SeatHeightM / 2;
+        }
         if (!FullBody)
         {
             var head = model.FindNode("Bip01 Head")?.WorldPosition ?? actor.Root.ToWorld(new Vector3(0, 1.52f * scale, 0));
@@ -112,23 +125,24 @@ public sealed class HudHeroPortrait : Component
                 smoothYaw + float.DegreesToRadians(14) * (float)Math.Sin(0.7 * Clock.Unscaled));
         }
         var away = Vector3.Transform(towardsCamera, turn);
-        view.Node.Place(look + CameraDistance * away, Quaternion.CreateFromYawPitchRoll(Yaw(-away), MathF.Asin(away.Y), 0));
-        view.Size = scale * (FullBody ? 1.12f : 0.23f);
+        view.Node.Place(look + distance * away, Quaternion.CreateFromYawPitchRoll(Yaw(-away), MathF.Asin(away.Y), 0));
+        view.Size = scale * size;
     }
 
-    // The first picture takes the values as they are.
+    // The first picture takes the values as they are, and the height always does: who sits down would be out of the picture.
     private void Follow(Vector3 offset, float yaw)
     {
         var share = image.Enabled ? 1 - MathF.Exp(-5 * (float)Math.Min(Clock.Unscaled - lastCapture, 0.5)) : 1;
-        smoothOffset = Vector3.Lerp(smoothOffset, offset, share);
+        smoothOffset = Vector3.Lerp(smoothOffset, offset, share) with { Y = offset.Y };
         smoothYaw += MathF.IEEERemainder(yaw - smoothYaw, MathF.Tau) * share;
     }
 
     private static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z);
 
-    private void Capture(Camera view, ActorModel model)
+    private void Capture(Camera view, ActorModel model, ActorBase? mount)
     {
         model.Node.All(parts);
+        mount?.Model?.Node.All(parts);
         foreach (var part in parts)
         {
             layers.Add(part.Node.Layer);

@@ -31,6 +31,7 @@ internal sealed class Saddles(Visit visit)
             if (model.Alive) model.Position = default;
             if (rider.Alive) rider.SetMounted(false);
             rider.SeatHeightM = 0;
+            rider.Mount = null;
             leftSaddle.Add(rider);
         }
         foreach (var rider in leftSaddle) seated.Remove(rider);
@@ -72,6 +73,7 @@ internal sealed class Saddles(Visit visit)
         model.FindNode(Shadow)?.WorldPosition = rider.Root.WorldPosition; // a model's own shadow stays on the ground
         // The highest seat so far counts: a name that bobs with the gait is hard to read.
         rider.SeatHeightM = Math.Max(rider.SeatHeightM, model.Node.WorldPosition.Y - rider.Root.WorldPosition.Y);
+        rider.Mount = mount;
         rider.SetMounted(true);
         RiderPose.SeatLeg(model, rider.Root, pelvis, "L");
         RiderPose.SeatLeg(model, rider.Root, pelvis, "R");

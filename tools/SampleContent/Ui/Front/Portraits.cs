@@ -14,10 +14,11 @@ internal static class Portraits
     private static readonly SKColor ink = new(0xFF15131F);
 
     private static readonly Look man = new(new(0xFFE7BC97), new(0xFF1D1B2B), Palette.NightBlue.Lighter(0.06f), new(0xFFB0705E),
-        "M50 23 C38 23 32.5 31 32.7 43 C32.8 51 34.6 58 38.6 63.6 C42 68.4 46 71.6 50 71.6 C54 71.6 58 68.4 61.4 63.6 C65.4 58 67.2 51 67.3 43 C67.5 31 62 23 50 23 Z",
-        "M50 33.6 C45.4 34.8 38.6 35.6 35.4 42 C34.4 45 34.4 49 34.6 53 C30.6 47 29.6 38 32 30.6 C35 22 42 17.6 50 17.6 C58 17.6 65 22 68 30.6 C70.4 38 69.4 47 65.4 53 C65.6 49 65.6 45 64.6 42 C61.4 35.6 54.6 34.8 50 33.6 Z",
-        "M38 44.4 C41 42 44 41.8 47.2 43.6", "M39.4 48.6 C41.2 46.8 44.4 46.8 46.6 49 C44.6 50.4 41.4 50.4 39.4 48.6 Z",
-        "M38.8 48.4 C41 46 44.6 46 47 49", "M46.2 63 C48.2 62.4 49.2 62.8 50 62.8 C50.8 62.8 51.8 62.4 53.8 63");
+        // A broad jaw, and all hair combed up into the topknot.
+        "M50 24 C38 24 33 31 32.8 42 C32.6 50 33.4 57 35 62 C36.6 67.4 42.4 74.4 46 75.4 C48.6 76 51.4 76 54 75.4 C57.6 74.4 63.4 67.4 65 62 C66.6 57 67.4 50 67.2 42 C67 31 62 24 50 24 Z",
+        "M50 32.4 C44 32 37.4 34 35.2 40.4 C34.6 42.4 34.4 45 34.2 48 C31.8 45 31 37 32.8 31 C35.6 22.6 42 18.2 50 18.2 C58 18.2 64.4 22.6 67.2 31 C69 37 68.2 45 65.8 48 C65.6 45 65.4 42.4 64.8 40.4 C62.6 34 56 32 50 32.4 Z",
+        "M36.6 43.6 C39.6 40.6 43.4 41 47.4 44", "M39.2 49 C41 47.4 44.4 47.4 46.8 49.4 C44.6 50.5 41.4 50.4 39.2 49 Z",
+        "M38.6 48.8 C41 46.8 44.6 46.8 47.2 49.2", "M45 67 C47.4 66.2 49 66.6 50 66.6 C51 66.6 52.6 66.2 55 67");
 
     private static readonly Look woman = new(new(0xFFF2CDB0), new(0xFF211722), Palette.Cinnabar.Mix(Palette.Dusk, 0.15f), new(0xFFC0473F),
         "M50 25 C39.4 25 34.6 32.4 34.7 43 C34.8 51 36.8 57.6 40.6 62.8 C43.8 67 47 69.8 50 69.8 C53 69.8 56.2 67 59.4 62.8 C63.2 57.6 65.2 51 65.3 43 C65.4 32.4 60.6 25 50 25 Z",
@@ -51,6 +52,7 @@ internal static class Portraits
 
         using var skin = Drawing.Gradient(new(36, 26), new(66, 72), look.Skin.Lighter(0.14f), look.Skin,
             look.Skin.Mix(new(0xFF8A5566), 0.42f));
+        if (!isWoman) Ears(canvas, look);
         canvas.DrawOutline(look.Face, skin);
         canvas.Save();
         using (var face = SKPath.ParseSvgPathData(look.Face)) canvas.ClipPath(face, antialias: true);
@@ -58,7 +60,7 @@ internal static class Portraits
             p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f));
         canvas.DrawOutline("M50 20 L70 20 L70 76 L54 76 C62 66 62 52 60 42 Z", shade); // the side away from the light
         canvas.DrawOval(50, 30, 18, 8, shade); // under the hair
-        using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.14f),
+        using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.06f),
             p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.4f));
         canvas.DrawOval(40, 56, 4, 2.6f, blush);
         canvas.DrawOval(60, 56, 4, 2.6f, blush);
@@ -76,7 +78,8 @@ internal static class Portraits
         using var lips = isWoman ? Drawing.Brush(look.Lips) : Drawing.Pen(look.Lips.Darker(0.35f), 1.1f);
         canvas.DrawOutline(look.Mouth, lips);
         using var lip = Drawing.Pen(look.Lips.Darker(isWoman ? 0.45f : 0).Fade(0.7f), 0.6f);
-        canvas.DrawOutline(isWoman ? "M47 61.5 C49 62.2 51 62.2 53 61.5" : "M47.8 65.4 C49.2 66 50.8 66 52.2 65.4", lip);
+        canvas.DrawOutline(isWoman ? "M47 61.5 C49 62.2 51 62.2 53 61.5" : "M47.2 68.2 C49 69 51 69 52.8 68.2", lip);
+        if (!isWoman) Moustache(canvas, look);
 
         canvas.DrawOutline(look.Hairline, hair);
         using var gleam = Drawing.Pen(look.Hair.Lighter(0.42f).Fade(0.5f), 0.55f);
@@ -100,7 +103,7 @@ internal static class Portraits
         using var lash = Drawing.Brush(ink);
         using var lid = new Brush(isWoman ? 1.7f : 1.5f, 60, 0.7f).Stroke(look.Lid, t => 1.15f - 0.6f * t);
         canvas.DrawPath(lid, lash);
-        using var brow = new Brush(isWoman ? 1.5f : 2.6f, 70, 0.8f).Stroke(look.Brow, t => 0.5f + 0.9f * t - 0.55f * t * t);
+        using var brow = new Brush(isWoman ? 1.5f : 3.1f, 70, 0.8f).Stroke(look.Brow, t => 0.5f + 0.9f * t - 0.55f * t * t);
         using var hair = Drawing.Brush(look.Hair.Fade(0.92f));
         canvas.DrawPath(brow, hair);
     }
@@ -110,11 +113,11 @@ internal static class Portraits
         using var neck = Drawing.Gradient(new(42, 62), new(58, 80), look.Skin.Darker(0.16f), look.Skin.Mix(new(0xFF7A4658), 0.5f));
         canvas.DrawOutline(isWoman
             ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z"
-            : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
+            : "M39.6 60 L60.4 60 L62 77 L68 83 L50 95 L32 83 L38 77 Z", neck);
         using var robe = Drawing.Gradient(new(20, 76), new(78, 100), look.Robe.Lighter(0.2f), look.Robe, look.Robe.Darker(0.5f));
         canvas.DrawOutline(isWoman
             ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z"
-            : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
+            : "M37 75.6 C22 77.6 2 79 -4 108 L104 108 C98 79 78 77.6 63 75.6 L52 90 L50 94 L48 90 Z", robe);
         // The collar's left side lies over the right one.
         using var linen = Drawing.Gradient(new(38, 74), new(60, 100), Palette.Parchment, Palette.Parchment.Mix(Palette.Mist, 0.5f));
         using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f),
@@ -127,7 +130,6 @@ internal static class Portraits
 
     private static void BehindMan(SKCanvas canvas, SKPaint hair, Look look)
     {
-        canvas.DrawOutline("M31 34 C27 50 28 66 24 80 C36 84 64 84 76 80 C72 66 73 50 69 34 Z", hair);
         canvas.DrawOutline("M44 18 C40 12 42 5 50 4.6 C58 5 60 12 56 18 Z", hair); // the topknot
         using var gold = GoldFrame.Gold(new SKRect(42, 10, 58, 20));
         gold.IsStroke = false;
@@ -136,6 +138,18 @@ internal static class Portraits
         using var grip = Drawing.Gradient(new(76, 58), new(84, 66), look.Robe.Lighter(0.1f), Palette.Night);
         canvas.DrawOutline("M72 80 L84.4 55 L88 56.8 L75.6 82 Z", grip);
         canvas.DrawOutline("M83.4 55.4 L86 49.6 L91.4 52.4 L88.6 58 Z M70.6 73.4 L81.6 78.8 L80.4 81.4 L69.4 76 Z", gold);
+    }
+
+    private static void Ears(SKCanvas canvas, Look look)
+    {
+        using var skin = Drawing.Brush(look.Skin.Mix(new(0xFF8A5566), 0.22f));
+        canvas.DrawOutline("M34 46 C30.6 43.6 29.4 47 30.4 51.6 C31.2 55.4 33 58.4 35 57.6 Z M66 46 C69.4 43.6 70.6 47 69.6 51.6 C68.8 55.4 67 58.4 65 57.6 Z", skin);
+    }
+
+    private static void Moustache(SKCanvas canvas, Look look)
+    {
+        using var hair = Drawing.Brush(look.Hair.Mix(look.Skin, 0.2f));
+        canvas.DrawOutline("M49.4 62 C46.6 61 43.4 62 41.6 65.6 C44.2 64 47 63.8 49.4 63.6 Z M50.6 62 C53.4 61 56.6 62 58.4 65.6 C55.8 64 53 63.8 50.6 63.6 Z", hair);
     }
 
     private static void BehindWoman(SKCanvas canvas, SKPaint hair)

@@ -47,6 +47,7 @@ internal sealed class NewMountsScenario : PetScenario
         var mount = (QilinActor)ActorOf(id)!;
         var model = Avatar.Model!;
         Check(Avatar.CanHoldReins && model.Node.Position.Length() >= 0.03f
+            && Avatar.Mount == mount
             && Vector3.Distance(mount.Root.WorldPosition, Avatar.Root.WorldPosition) <= 0.05f, $"rider seat {kind}");
 
         yield return Wait(() => !Sync.HeroMoving, 8, "stop for saddle inspection");
@@ -61,7 +62,8 @@ internal sealed class NewMountsScenario : PetScenario
         yield return Pause(0.6f);
 
         yield return Hand.Click(Need(RideButton));
-        yield return Wait(() => !Pets.HorseMounted(id) && model.Node.Position.LengthSquared() < 0.0001f, 5, $"dismount {kind}");
+        yield return Wait(() => !Pets.HorseMounted(id) && Avatar.Mount == null
+            && model.Node.Position.LengthSquared() < 0.0001f, 5, $"dismount {kind}");
         Log($"mount move dismount OK {kind}");
         GiveBack(id);
         yield return Pause(0.5f);
