@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -41,8 +42,8 @@ public sealed class Offer
     /// <summary>Sends the request, or tells the player why not.</summary>
     public void Accept()
     {
-        if (!holds()) GameSystems.I?.SystemLine(Changed);
-        else if (!send()) GameSystems.I?.SystemLine(NotNow);
+        if (!holds()) GameMessages.Line(Changed);
+        else if (!send()) GameMessages.Line(NotNow);
     }
 
     /// <summary>A click on the button accepts the offer. Its place then takes no click for a moment: the next offer may lie there.</summary>

@@ -47,7 +47,7 @@ public sealed class MallBuffs(GameSystems hub)
         if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) == null || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx))
             return;
         asking = true;
-        hub.ItemUi.AskConfirm(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), ItemDb.Name(itemIdx)), Txt.Yes, Txt.No, Cancel, Keep);
+        hub.StallYesNo(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), ItemDb.Name(itemIdx)), Cancel, Keep);
 
         void Cancel()
         {

@@ -29,7 +29,7 @@ public sealed class Redistribution(GameSystems hub)
 
     public void NotifyRedistributionTicket()
     {
-        if (!LegacySkillPointNotify.Open(Start)) hub.ItemUi.AskConfirm("เริ่มจัดสรรแต้มทักษะหรือไม่?", Txt.Yes, Txt.No, Start, null);
+        if (!LegacySkillPointNotify.Open(Start)) hub.StallYesNo("เริ่มจัดสรรแต้มทักษะหรือไม่?", Start);
 
         void Start()
         {
@@ -65,7 +65,7 @@ public sealed class Redistribution(GameSystems hub)
         if (down && ability.Id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster) return;
         if (cost > (down ? hero.ShopItemOption.SkillPoint : (long)hero.ShopItemOption.UseSkillPoint + model.AbilityExp)) return;
         var question = $"{ability.Name} Lv.{level} → {level + (down ? -1 : 1)} · {cost}?";
-        hub.ItemUi.AskConfirm(question, Txt.Yes, Txt.No, Send, ShowRedistribution);
+        hub.StallYesNo(question, Send, ShowRedistribution);
 
         void Send()
         {
