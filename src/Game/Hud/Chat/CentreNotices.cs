@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Hud;
 
 /// <summary>
@@ -10,7 +8,7 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
 {
     private const int Most = 7;
     private const float LineHeight = 34;
-    private const double CheckInterval = 0.5, ToRead = 5, LongestWait = 60; // seconds
+    private const double CheckInterval = 0.2, ToRead = 5, LongestWait = 60; // seconds
 
     private readonly Queue<(Label Label, double Until)> lines = new();
     private double checkAt, readAt;
@@ -33,28 +31,41 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
         EmojiText.On(label);
         label.Rt.Set(Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(-24, LineHeight));
         lines.Enqueue((label, Clock.Unscaled + seconds));
+        checkAt = 0;
         Arrange();
     }
 
     public void Tick()
     {
-        if (!lines.TryPeek(out var oldest)) return;
-        layer.Canvas!.Order = GameSystems.I?.AnythingOpen == true ? HudOrder.Card : HudOrder.Notices;
+        if (lines.Count == 0) return;
         var now = Clock.Unscaled;
         if (now >= checkAt)
         {
             checkAt = now + CheckInterval;
-            if (IsCovered(oldest.Label)) readAt = now + ToRead;
+            var covered = AnyIsCovered();
+            layer.Canvas!.Order = covered ? HudOrder.Card : HudOrder.Notices;
+            if (covered) readAt = now + ToRead;
         }
-        while (lines.TryPeek(out oldest) && now >= Math.Min(Math.Max(oldest.Until, readAt), oldest.Until + LongestWait))
+        while (lines.TryPeek(out var oldest) && now >= Math.Min(Math.Max(oldest.Until, readAt), oldest.Until + LongestWait))
         {
             lines.Dequeue().Label.Node.Destroy();
             Arrange();
         }
     }
 
-    private bool IsCovered(Label line) =>
-        UiEvents.HitTest(line.Rt.ToScreen(line.Rt.Rect.Center))?.Canvas?.Order > layer.Canvas!.Order;
+    // The guide's card lies at the left, where no line has its middle.
+    private bool AnyIsCovered()
+    {
+        foreach (var (label, _) in lines)
+        {
+            var middle = label.Rt.Rect.Center;
+            if (IsUnderWindow(label.Rt, middle) || IsUnderWindow(label.Rt, middle + new Vector2(label.PreferredWidth / 2, 0))) return true;
+        }
+        return false;
+    }
+
+    private static bool IsUnderWindow(RectNode line, Vector2 point) =>
+        UiEvents.HitTest(line.ToScreen(point))?.Canvas?.Order > HudOrder.Card;
 
     private void Arrange()
     {

@@ -16,6 +16,6 @@ internal static class HudOrder
 
     public const int Revive = 7, Party = 8, Window = 10, Dialog = 11;
 
-    /// <summary>The lines in the upper middle lie over the guide's card, unless a window is open.</summary>
+    /// <summary>The lines in the upper middle lie over the guide's card, unless a window covers them.</summary>
     public const int Notices = 12;
 }
