@@ -1,5 +1,3 @@
-using VQ.Data;
-
 namespace VQ.SampleContent.Tests;
 
 /// <summary>Tables refer to each other by numbers: each of these must exist.</summary>

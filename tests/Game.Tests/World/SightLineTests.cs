@@ -1,6 +1,3 @@
-using System.Numerics;
-using VQ.SampleContent;
-
 namespace VQ.Game.Tests.World;
 
 public sealed class SightLineTests

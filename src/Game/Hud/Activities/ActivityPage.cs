@@ -1,4 +1,3 @@
-using VQ.Game.Systems;
 using Activity = VQ.Game.Hud.HudUxel.Activity;
 
 namespace VQ.Game.Hud;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Net;
 
 namespace VQ.Game.Hud;

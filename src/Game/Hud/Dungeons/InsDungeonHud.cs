@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;

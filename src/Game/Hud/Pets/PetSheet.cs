@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Game.Windows;
 using VQ.Net;
 

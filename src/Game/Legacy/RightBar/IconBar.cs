@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using VQ.Game.Systems;
 
 namespace VQ.Game.Legacy;

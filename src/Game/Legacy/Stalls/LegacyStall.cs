@@ -1,6 +1,5 @@
 using VQ.Game.Flow;
 using VQ.Game.Hud;
-using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 

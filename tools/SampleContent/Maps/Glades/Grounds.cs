@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.SampleContent;
 
 /// <summary>Where heroes are tried: against all others, in two teams, and alone.</summary>

@@ -1,5 +1,4 @@
 using VQ.Game.Effects;
-using VQ.Game.Systems;
 using VQ.Game.Windows;
 
 namespace VQ.Game.Hud;
