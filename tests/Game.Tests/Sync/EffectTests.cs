@@ -137,7 +137,7 @@ public sealed class EffectTests() : FightTest(Tables)
     {
         Preload(Package);
         Preload(Blow);
-        for (var i = 0; i < 60; i++) FxQueue.Play(HeroId, Ring);
+        for (var i = 0; i < 100; i++) FxQueue.Play(HeroId, Ring);
         Seconds(2);
         Assert.Same(Strike(), Strike());
 

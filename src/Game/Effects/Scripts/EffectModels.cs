@@ -3,10 +3,9 @@ using VQ.Actors;
 namespace VQ.Game.Effects;
 
 /// <summary>A pool of effect models. Finished models are kept with their textures, so that effects in a fight need no loading.</summary>
-internal sealed class EffectModels(Node root)
+/// <param name="maxIdle">How many unused models are kept.</param>
+internal sealed class EffectModels(Node root, int maxIdle)
 {
-    private const int MaxIdle = 48;
-
     private readonly List<ActorModel> idle = [];        // the longest unused first
 
     public static string PathOf(string package) => $"chars/skillfx/{package}.vqcm";
@@ -34,7 +33,7 @@ internal sealed class EffectModels(Node root)
         model.Node.Active = false;
         model.Node.Scale = Vector3.One;
         idle.Add(model);
-        if (idle.Count <= MaxIdle) return;
+        if (idle.Count <= maxIdle) return;
         idle[0].Node.Destroy();
         idle.RemoveAt(0);
     }

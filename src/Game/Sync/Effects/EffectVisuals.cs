@@ -13,7 +13,7 @@ internal sealed class EffectVisuals(Visit visit)
 
     private int activeVisuals;
 
-    public EffectModels Models => field ??= new(visit.ActorRoot);
+    public EffectModels Models => field ??= new(visit.ActorRoot, MaxVisuals);
 
     public void ShowAura(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint token) =>
         visit.Sync.Start(RunVisual(fx, visual, cast, token, aura: true));
