@@ -24,9 +24,16 @@ internal static class MapBench
             ofField.Again();
         }
         MapLoader.BuildBudgetMs = Budget;
+        for (var i = 0; i < Loads; i++)
+        {
+            ofTown.InFrames();
+            ofField.InFrames();
+        }
         Figure.AtMost("longest piece of work in loading a town, in budgets of 12 ms", ofTown.LongestPiece / Budget, 1);
         Figure.AtMost("the same for ground four times as large", ofField.LongestPiece / Budget, 1);
         Figure.AtMost("time to load it, in times the town's", ofField.Time / ofTown.Time, 4.4);
+        Figure.AtMost("longest frame of loading a town, with its collections of garbage, in the same budgets", ofTown.LongestFrame / Budget, 2);
+        Figure.AtMost("the same for that ground, which leaves four times as much garbage", ofField.LongestFrame / Budget, 2.5);
         Figure.Note($"the longest collection of garbage took {ofTown.Pause:0.0} ms in the town, {ofField.Pause:0.0} ms there");
 
         MapLoader.IO = town;
@@ -98,8 +105,25 @@ internal static class MapBench
         /// </summary>
         public double Time { get; private set; }
 
+        /// <summary>This thread's work in the longest frame of the calmest load, while the loader keeps to its budget.</summary>
+        public double LongestFrame { get; private set; } = double.MaxValue;
+
         /// <summary>The longest collection in the calmest load.</summary>
         public double Pause { get; private set; } = double.MaxValue;
+
+        /// <summary>Loads the map as the player sees it: as many pieces in a frame as fit into the budget.</summary>
+        public void InFrames()
+        {
+            MapLoader.IO = map;
+            double longest = 0;
+            using (var load = new CoStepper(MapLoader.Load(5, null, null)))
+            {
+                for (var running = true; running; GameLoop.Frame()) longest = Math.Max(longest, Cost.OfThread(() => running = load.Step()));
+            }
+            LongestFrame = Math.Min(LongestFrame, longest);
+            MapLoader.Current!.Unload();
+            GameLoop.Frame();
+        }
 
         public void Again()
         {

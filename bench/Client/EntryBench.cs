@@ -35,6 +35,7 @@ internal sealed class EntryBench : VeteranScenario
             changes.Add(new());
             yield return changes[^1].Watch();
         }
+        changes[0].Print("the first visit to a map");
         changes.MinBy(entry => entry.Longest)!.Print($"a change of map, the calmest of {Changes}");
     }
 
