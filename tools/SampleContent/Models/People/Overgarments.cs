@@ -51,8 +51,8 @@ internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay 
     private void Cape(Cloth cloth)
     {
         var s = p.Shoulder;
-        var loft = new Loft(22, 4, new Hoop(new(0, 1.515f, 0.022f), 0.07f, 0.07f), new(new(0, 1.478f, 0.014f), s * 0.8f, 0.098f),
-            new(new(0, 1.4f, 0.008f), s + 0.07f, 0.142f), new(new(0, 1.24f, 0.008f), s + 0.1f, 0.178f))
+        var loft = new Loft(22, 4, new Hoop(new(0, 1.528f, 0.022f), 0.07f, 0.07f), new(new(0, 1.5f, 0.014f), s * 0.82f, 0.1f),
+            new(new(0, 1.425f, 0.008f), s + 0.076f, 0.15f), new(new(0, 1.24f, 0.008f), s + 0.118f, 0.186f))
         {
             Arc = (-0.46f, 0.46f),
             Slit = 0.03f,
@@ -60,7 +60,7 @@ internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay 
             LinedFrom = 1,
             Swell = static (around, along) => 1 + 0.04f * along * MathF.Cos(around * MathF.Tau * 9),
         };
-        Put(loft, cloth, at => Between(at.X > 0 ? 1 : -1, 0.65f * Wash.Step(0.07f, 0.2f, Math.Abs(at.X))));
+        Put(loft, cloth, at => Between(at.X > 0 ? 1 : -1, 0.92f * Wash.Step(0.06f, 0.16f, Math.Abs(at.X))));
     }
 
     /// <summary>Over the hip.</summary>

@@ -14,30 +14,30 @@ internal sealed class Knuckles(int @out)
         t =>
         {
             Glove(t, Thing.Wood(new(0xFF7A4A2E)), Thing.Steel(Metals.Iron), 0.05f);
-            Cuff(t, Thing.Wood(new(0xFF5A3628)), 0.16f, 0.045f);
+            Cuff(t, Thing.Wood(new(0xFF5A3628)), 0.05f, 0.042f);
         },
         // A tiger's paw with three claws.
         t =>
         {
             Glove(t, Striped, Thing.Steel(Metals.Iron), 0.055f);
-            Cuff(t, Striped, 0.17f, 0.052f);
+            Cuff(t, Striped, 0.055f, 0.046f);
             Claws(t, Thing.Steel(Metals.Steel), 3, 0.16f, 0.011f);
         },
         // Blocks of black stone, set in gold.
         t =>
         {
             Glove(t, Thing.Wood(Metals.Black.Lighter(0.1f)), null, 0.06f);
-            Cuff(t, Thing.Steel(Palette.OldGold), 0.2f, 0.058f);
+            Cuff(t, Thing.Steel(Palette.OldGold), 0.05f, 0.048f);
             t.Clay(0.011f, 150, Thing.Wood(Metals.Black.Lighter(0.16f)),
-                c => c.Box(new(@out * 0.012f, -0.045f, 0), 0.055f, 0.045f, 0.072f, 0.012f).Box(new(@out * 0.055f, 0.02f, 0), 0.022f,
-                    0.045f, 0.055f, 0.01f), symmetric: false)
-                .Bar(new(@out * 0.012f, -0.005f, -0.078f), new(@out * 0.012f, -0.005f, 0.078f), 0.012f, Thing.Steel(Palette.Gold), 5);
+                c => c.Box(new(@out * 0.012f, -0.045f, 0), 0.046f, 0.036f, 0.062f, 0.014f).Box(new(@out * 0.055f, 0.02f, 0), 0.02f,
+                    0.038f, 0.048f, 0.01f), symmetric: false)
+                .Bar(new(@out * 0.012f, -0.008f, -0.068f), new(@out * 0.012f, -0.008f, 0.068f), 0.012f, Thing.Steel(Palette.Gold), 5);
         },
         // Thunder: long blades over the knuckles, and a wing at the elbow.
         t =>
         {
             Glove(t, Thing.Steel(Metals.Violet.Darker(0.25f)), Thing.Steel(Palette.Gold), 0.06f);
-            Cuff(t, Thing.Steel(Metals.Violet.Darker(0.35f)), 0.22f, 0.06f);
+            Cuff(t, Thing.Steel(Metals.Violet.Darker(0.35f)), 0.06f, 0.052f);
             Claws(t, Metals.Blade(Metals.Violet.Lighter(0.25f), Metals.Snow), 3, 0.3f, 0.017f);
             t.Horn(Thing.Steel(Palette.Gold), new(0.012f, 0.035f), new(@out * 0.05f, 0.08f, 0), new(@out * 0.09f, 0.17f, 0.02f),
                 new(@out * 0.14f, 0.3f, 0.05f))
@@ -57,8 +57,9 @@ internal sealed class Knuckles(int @out)
                 new(@out * 0.012f, -0.07f, i * 0.024f));
     }
 
+    /// <summary>It ends at the wrist: it turns with the hand, not with the arm.</summary>
     private void Cuff(Thing t, Paint paint, float length, float wide) =>
-        t.Loft(10, 2, paint, Around(0.05f, wide * 0.78f), Around(0.05f + length * 0.5f, wide), Around(0.05f + length, wide * 1.12f));
+        t.Loft(10, 2, paint, Around(0.04f, wide * 0.78f), Around(0.04f + length * 0.5f, wide), Around(0.04f + length, wide * 1.12f));
 
     private void Claws(Thing t, Paint paint, int count, float length, float wide)
     {
