@@ -49,7 +49,7 @@ internal static class Steps
     /// <summary>A man at ease: the left fist on the hip.</summary>
     public static readonly Pose Easy = AtEase.With(new() { [ArmL] = new(-8, 0, 44), [ElbowL] = new(12, 0, -82), [HandL] = new(0, 45, 16) });
 
-    /// <summary>A woman at ease: the left hand a little away from her robe.</summary>
+    /// <summary>A woman at ease: the left hand a little away from the robe.</summary>
     public static readonly Pose Graceful = AtEase.With(new()
     {
         [ArmL] = new(-6, 0, 26),
