@@ -153,6 +153,7 @@ public sealed class MixInfoWindow
 
         win = CentredPanel(root, "mix info", Width, Height, largestScale: 1);
         WindowMover.Window(win, "mix info", 40);
+        Ui.ArtBox(win, "landscape", "landscape", 6, 444, Width - 12, 88); // above the footer
         Text(win, "รายละเอียดการหลอม", 60, 6, 640, 36, 23, Ui.Gold, TextAlign.MiddleCenter);
         Ui.SecondaryButton(win, "×", Close, 22).At(712, 8, 36, 34);
         if (history.Count > 0) Ui.SecondaryButton(win, "‹ ย้อนกลับ", () => Show(history.Pop()), 16).At(12, 8, 116, 34);

@@ -62,7 +62,8 @@ internal sealed class CharacterSheet
     {
         var w = panel.Width;
         var h = panel.Height;
-        var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg", new Rect(0.4f, 0.04f, 0.4f, 0.92f));
+        var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg");
+        if (scenery.Picture is { } picture) scenery.Uv = AroundStage(picture, w / h);
         scenery.Color = new Color(0.85f, 0.88f, 0.94f, 0.85f);
         Ui.Stretch(scenery.Rt, 6, 6, 6, 6);
 
@@ -80,6 +81,14 @@ internal sealed class CharacterSheet
         Cell(WeaponPos, (w - cell) / 2, h - cell - 6);
 
         void Cell(int pos, float x, float y) => stage.Window.Cells.Make(panel, pos, x, y, cell, cell).DressAsWorn();
+    }
+
+    /// <summary>The part of the scenery around its moon and stage that has the panel's shape, so that both stay round.</summary>
+    private static Rect AroundStage(Texture picture, float shape)
+    {
+        const float Stage = 0.6f, Height = 0.92f; // shares of the picture
+        var width = Math.Min(Height * shape * picture.Height / picture.Width, 2 * (1 - Stage));
+        return new Rect(Stage - width / 2, 0.04f, width, Height);
     }
 
     private void Attributes(RectNode panel)
