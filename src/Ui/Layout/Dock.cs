@@ -19,13 +19,14 @@ public static class Dock
     private static readonly int[] pageColumns = [4, 0, 2, 3, 1, 5, 6];
 
     /// <summary>A point on a shortcut's corner. It tells that something waits behind it, such as points to spend.</summary>
-    public static RectNode AddMark(RectNode button)
+    public static RectNode AddMark(RectNode button, Ui.Root root)
     {
         var rim = Ui.Img(button, "mark", Ui.Gold);
         rim.Sprite = Ui.Circle;
         rim.Rt.AnchorMin = rim.Rt.AnchorMax = Vector2.One;
         rim.Rt.Anchored = new(-MarkSize / 2, -MarkSize / 2);
         rim.Rt.SizeDelta = new(MarkSize);
+        if (HudLayout.WindowsHud) HudLayout.KeepRound(rim.Rt, root);
         var point = Ui.Img(rim.Rt, "point", Color.Bytes(168, 44, 44));
         point.Sprite = Ui.Circle;
         Ui.Stretch(point.Rt, 1.5f, 1.5f, 1.5f, 1.5f);
@@ -62,7 +63,8 @@ public static class Dock
         control.Tints = true;
         // A long word between two short ones takes of their room; beside the mall stands another long one.
         var margin = native && cell != Mall ? -5 : 1;
-        Ui.Stretch(caption.Rt, margin, native ? 38 : 46, margin, native ? 5 : 0);
+        var right = cell == Settings ? Math.Max(margin, 1) : margin; // the screen ends there
+        Ui.Stretch(caption.Rt, margin, native ? 38 : 46, right, native ? 5 : 0);
         caption.Color = CaptionColor(on);
         caption.Node.Get<Outline>()!.Color = Color.Black.WithAlpha(SmallOutline);
     }

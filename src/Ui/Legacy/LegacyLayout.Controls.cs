@@ -114,12 +114,13 @@ public sealed partial class LegacyLayout
 
     private void AddCaption(LegacyButton button, int node, string text, float[] colors, int size)
     {
+        const float Border = 3; // a long caption shrinks before it touches the button's edges
         var align = Align(node);
         var offset = Offset(node);
-        var x = align == LegacyAlign.Centre ? 0 : offset.X;
+        var (x, right) = align == LegacyAlign.Centre ? (Border, Border) : (offset.X, 0);
         button.Normal = Rgb(colors) ?? Color.Bytes(225, 225, 225);
         button.Hot = colors.Length >= 6 ? Rgb(colors[3..])!.Value : button.Hot;
-        button.Label = Label(button.Node, text, x, offset.Y - 3, button.Rt.Width - x, button.Rt.Height + 4, button.Normal, align, size);
+        button.Label = Label(button.Node, text, x, offset.Y - 3, button.Rt.Width - x - right, button.Rt.Height + 4, button.Normal, align, size);
         FitText.On(button.Label, size, 8);
     }
 

@@ -29,9 +29,7 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
     {
         var touchAt = new Vector2(Root.Portrait ? -146 : -260, -165);
         var button = Shortcuts.Plate(Hud, "กิจกรรม", "activity shortcut", touchAt, pcX: 1050, Hud.Activities.OpenActivities);
-        HudLayout.KeepRound(HudKit.Hang(HudLayout.Art(button, "reward chest", "UiSkin/Hud/activity-chest").Rt, HudKit.TopCentre, 0, -2, 30,
-            30),
-            Root);
+        Shortcuts.HangPicture(Hud, HudLayout.Art(button, "reward chest", "UiSkin/Hud/activity-chest"));
         rewardGlow = HudKit.Spot(HudKit.Dot(button, "reward glow", Color.Bytes(169, 52, 255, 90)), HudKit.TopRight, new(-8.5f), 13);
         Ui.Stretch(HudKit.Dot(rewardGlow, "reward dot", Color.Bytes(217, 125, 255)), 3, 3, 3, 3);
         rewardGlow.Add<Canvas>().Order = HudOrder.Hud; // its pulse leaves the rest of the HUD untouched

@@ -30,6 +30,13 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         return button.Rt;
     }
 
+    /// <summary>Hangs a picture into a <see cref="Plate"/>, above the caption.</summary>
+    public static void HangPicture(HudUxel hud, RawImage picture)
+    {
+        HudKit.Hang(picture.Rt, HudKit.TopCentre, 0, -2, 30, 30);
+        if (HudLayout.WindowsHud) HudLayout.KeepRound(picture.Rt, hud.Root);
+    }
+
     public override void Build()
     {
         AddBugReport();

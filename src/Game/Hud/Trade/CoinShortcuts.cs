@@ -29,7 +29,6 @@ internal sealed class CoinShortcuts(HudUxel hud) : HudPanel(hud)
     {
         var button = Shortcuts.Plate(Hud, caption, name, touchAt, pcX, click, row: nft ? 1 : 0);
         button.Name = name;
-        var picture = HudLayout.Art(button, "zi rada", nft ? "UiSkin/Hud/nft-market" : "UiSkin/Hud/vq-coin");
-        HudLayout.KeepRound(HudKit.Hang(picture.Rt, HudKit.TopCentre, 0, -2, 30, 30), Root);
+        Shortcuts.HangPicture(Hud, HudLayout.Art(button, "zi rada", nft ? "UiSkin/Hud/nft-market" : "UiSkin/Hud/vq-coin"));
     }
 }

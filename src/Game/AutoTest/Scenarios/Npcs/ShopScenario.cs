@@ -267,7 +267,8 @@ internal sealed class ShopScenario : PeopleScenario
         yield return Wait(() => Buys == bought + 1 && Game.World.GoldMoney == cash - 2 * count, 6, "mall buy ACK and currency debit");
         yield return Shot("mall");
 
-        ItemUi.ToggleInventory();
+        Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), "ไอเทมมอล").Single());
+        Check(!Shop.MallOpen && !ItemUi.InventoryOpen, "the dock's button didn't close the mall");
         Metric("buy_requests", Shop.Buying.Requests);
         Metric("sell_requests", Shop.Selling.Requests);
         Metric("buys_confirmed", Buys);

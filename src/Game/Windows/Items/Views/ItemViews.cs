@@ -78,7 +78,7 @@ internal sealed class ItemViews(ItemUiUxel window)
         HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", mallOpen, toggleMall);
         var character = HudLayout.MenuButton(
             buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
-        var pointsLeft = Dock.AddMark(character.Rt);
+        var pointsLeft = Dock.AddMark(character.Rt, window.Root);
         on.Follow(model => pointsLeft.Active = model.StatPoints > 0);
         HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
     }

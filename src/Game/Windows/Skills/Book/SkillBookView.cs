@@ -24,7 +24,7 @@ internal sealed class SkillBookView(SkillUiUxel window)
     {
         Shortcut(ref skillsShortcut, Dock.Skills, Txt.SkillTitle, abilities: false);
         Shortcut(ref trainingShortcut, Dock.Training, Txt.SkillTopAbility, abilities: true);
-        trainingMark = Dock.AddMark(trainingShortcut!);
+        trainingMark = Dock.AddMark(trainingShortcut!, window.Root);
         marked = null;
         ShowMark();
         SkillWidgets.Discard(ref frame);
