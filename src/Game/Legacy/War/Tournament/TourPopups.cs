@@ -6,6 +6,7 @@ namespace VQ.Game.Legacy;
 internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 {
     private const float Width = 300, Bottom = 394;
+    private const string PanelImg = "( 21 710 554 1010 618 )";
 
     private static readonly Color gold = Color.Bytes(255, 215, 0), pale = Color.Bytes(255, 224, 128);
 
@@ -61,7 +62,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     private void DrawTournament(Node popup, bool turn)
     {
         Pic(popup, "( 21 710 526 1010 554 )", 0, 138, Width, 28, Color.White, "bar");
-        Pic(popup, "( 21 710 554 1010 618 )", 0, 166, Width, 96, Color.White, "body");
+        Pic(popup, PanelImg, 0, 166, Width, 96, Color.White, "body");
         LegacyKit.HitArea(popup, "popup", 0, 138, Width, 124);
         Say(popup, "ประกาศ", 14, 145, 286, 19, Color.White);
         PicButton(popup, new(273, 142, 21, 19), Cross, null, () => Dismiss(turn ? enter : join));
@@ -76,7 +77,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     private void DrawRally(Node popup)
     {
         // Dark, because its lines are gold.
-        WindowBg(popup, 0, 270, Width, 124);
+        Pic(popup, PanelImg, 0, 270, Width, 124, Color.White, "body");
         Strip(popup, 0, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
         Border(popup, 0, 270, Width, 124, GoldLine);
         LegacyKit.HitArea(popup, "popup", 0, 270, Width, 124);

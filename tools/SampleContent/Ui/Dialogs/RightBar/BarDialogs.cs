@@ -46,7 +46,14 @@ internal sealed class BarDialogs : DialogFamily
             bar.Pictures.Add(look, (canvas, area) => draw(canvas, area, state));
     }
 
-    private static void Panel(SKCanvas canvas, SKRect area) => Surfaces.Pane(canvas, area, 1);
+    // On a ground that hides the names in the world, which would show through the texts.
+    private static void Panel(SKCanvas canvas, SKRect area)
+    {
+        using var shape = Shapes.Notched(SKRect.Inflate(area, -1, -1), 4);
+        using var night = Drawing.Brush(Palette.Night);
+        canvas.DrawPath(shape, night);
+        HudPieces.Plate(canvas, area, 4);
+    }
 
     private static void White(SKCanvas canvas, SKRect area) => canvas.DrawColor(SKColors.White);
 
