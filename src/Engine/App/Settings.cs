@@ -109,7 +109,9 @@ public static class Settings
     private static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } snapshot) return;
-        if (!snapshot.Changed.Any(changed.Contains)) return; // written meanwhile
+        // The others were written after it was taken.
+        snapshot = snapshot with { Changed = [.. snapshot.Changed.Where(static change => changed.ContainsKey(change.Key))] };
+        if (snapshot.Changed.Length == 0) return;
         try
         {
             SettingsFile.Write(snapshot.File, Merged(snapshot));

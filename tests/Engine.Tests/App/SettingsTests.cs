@@ -80,8 +80,12 @@ public sealed class SettingsTests : IDisposable
             if (i % 5 == 0) Settings.Delete($"vq.{i % 7}");
             Settings.Save();
         }
+        Settings.Set("vq.unsaved", 1);
+        Settings.Save();
+        Settings.Set("vq.unsaved", 2);
 
         Settings.FileName = Settings.FileName;
+        Assert.Equal(1, Settings.Int("vq.unsaved"));
         Assert.Equal([294, 0, 296, 297, 298, 299, 0], Enumerable.Range(0, 7).Select(i => Settings.Int($"vq.{i}")));
     }
 
