@@ -44,10 +44,10 @@ vec4 SnowedGround(vec3 color, vec3 place)
     float grain = (Hills(place.xz * 31.0) - 0.5) / (1.0 + 30.0 * length(fwidth(place.xz)));
     color *= 1.0 + grain * 0.3;     // bare stones have it too
     float grass = smoothstep(0.04, 0.14, color.g - color.b);
-    float depth = cover + banks * 0.66 + ripples * 0.26 + grain * (0.12 + 0.3 * grass) - 0.96 + (0.55 - color.g) * 0.8 + grass * 0.14;
+    float depth = cover + banks * 0.66 + ripples * 0.26 + grain * (0.12 + 0.1 * grass) - 0.96 + (0.55 - color.g) * 0.8 + grass * 0.14;
     vec3 snow = vec3(1.0, 1.03, 1.04) * (0.86 + 0.1 * banks + 0.08 * ripples + 0.07 * grain);
     float thin = smoothstep(-0.3, 0.1, depth) * mix(0.3, 0.08, grass);     // blades stand out of it
-    // On grass the grain moves the edge by up to 0.4: a short edge would end in hard crumbs.
+    // On grass the edge is long: a short one would end in hard crumbs.
     float share = mix(thin, 1.0, smoothstep(0.02, mix(0.2, 0.3, grass), depth)) * step(0.01, cover);
     return vec4(mix(color, snow, share), share);
 }

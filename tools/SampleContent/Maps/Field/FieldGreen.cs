@@ -33,7 +33,8 @@ internal static class FieldGreen
 
     private static IPiece? Low(Land land, float x, float z, float luck)
     {
-        if (Way(x, z) < 2.8f || land.WaterDepth(x, z) > 0.3f || land.KindAt(x, z) == GroundKind.Rock) return null;
+        if (Way(x, z) < 2.8f || Vector2.Distance(new(x, z), Places.CaveMouth / 100) < 6) return null;
+        if (land.WaterDepth(x, z) > 0.3f || land.KindAt(x, z) == GroundKind.Rock) return null;
         if (land.WaterDepth(x, z) > -0.9f)
             return luck < 0.7f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f)
                 : luck < 0.78f ? new Boulder((int)(luck * 99) % 5, 0.5f)

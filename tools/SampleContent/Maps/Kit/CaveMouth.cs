@@ -25,7 +25,7 @@ internal sealed record CaveMouth : IPiece
         {
             (-7.3f, -0.6f, 2f, 4.4f, 1), (7.4f, -0.6f, 2.1f, 4.6f, 2), (-6.4f, 4.4f, 3f, 3.4f, 3), (6.5f, 4.6f, 3f, 3.2f, 4),
             (0.2f, 7.4f, 4f, 4.4f, 5), (-11, -0.5f, 3.4f, 4.2f, 6), (11, -0.5f, 3.6f, 4f, 7), (-3.4f, 7f, 4.6f, 3.8f, 8),
-            (4, 7.2f, 4.8f, 3.8f, 9), (-4.9f, 2.8f, 5.3f, 3, 2), (4.9f, 2.8f, 5.3f, 3, 3),
+            (4, 7.2f, 4.8f, 3.8f, 9), (-5.8f, 2.8f, 6, 2.7f, 2), (5.8f, 2.8f, 6, 2.7f, 3),
         })
             using (s.At(x, y, z, look * 50, size)) new Boulder(look, 1.1f).Draw(s);
         // Seen from the hill behind, it is a rock.
