@@ -15,7 +15,7 @@ public sealed class KitTests(SampleWorld world)
     private readonly record struct Face(Vector3 Corner, Vector3 U, Vector3 V, bool TwoSided);
 
     [Fact]
-    public void Nobody_looks_through_the_back_of_a_surface()
+    public void No_surface_of_a_thing_turns_its_back_on_the_players()
     {
         var meshes = new Dictionary<(string, int), Face[]>();
         foreach (var map in (int[])[Places.Town, Places.Field, Places.Cave, Places.Village, Places.TigerValley, Places.Castle, Places.Fort])

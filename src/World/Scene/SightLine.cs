@@ -12,16 +12,24 @@ public sealed class SightLine : Component
     private const float Shoulder = 0.45f, Head = 1.55f, Belt = 0.9f;    // metres
     private const float Lens = 3.2f;                // metres before the eye in which nothing may hang
 
-    /// <summary>What must stay free: the way to the body (right, up), the way to a place before the lens, or the near edge of the view.</summary>
-    private enum Aim { Body, Lens, Edge }
+    private enum Aim
+    {
+        /// <summary>From the eye to the body: metres to the right of the feet, and above them.</summary>
+        Body,
+        /// <summary>From the eye to a place right before the lens, as shares of the picture's half.</summary>
+        Lens,
+        /// <summary>
+        /// Across the whole near plane, at a height of the picture. What crosses that plane would be seen cut open, and a line finds
+        /// even a thin post there.
+        /// </summary>
+        NearPlane,
+    }
 
-    // For the lens, places are shares of the picture's half. What crosses the near edge of the view would be seen cut open: lines from
-    // the picture's left to its right side find even thin posts there.
     private static readonly (Aim Aim, float X, float Y)[] aims =
     [
-        (Aim.Body, 0, Head), (Aim.Body, 0, Belt), (Aim.Lens, -0.5f, 0.1f), (Aim.Edge, 1, -0.9f),
-        (Aim.Body, -Shoulder, Head - 0.2f), (Aim.Body, Shoulder, Head - 0.2f), (Aim.Lens, 0.5f, 0.1f), (Aim.Edge, 1, -0.3f),
-        (Aim.Body, 0, Belt), (Aim.Lens, 0, 0.6f), (Aim.Lens, 0, -0.5f), (Aim.Edge, 1, 0.4f),
+        (Aim.Body, 0, Head), (Aim.Body, 0, Belt), (Aim.Lens, -0.5f, 0.1f), (Aim.NearPlane, 1, -0.9f),
+        (Aim.Body, -Shoulder, Head - 0.2f), (Aim.Body, Shoulder, Head - 0.2f), (Aim.Lens, 0.5f, 0.1f), (Aim.NearPlane, 1, -0.3f),
+        (Aim.Body, 0, Belt), (Aim.Lens, 0, 0.6f), (Aim.Lens, 0, -0.5f), (Aim.NearPlane, 1, 0.4f),
     ];
 
     private readonly List<Yield> yielding = [];
@@ -51,7 +59,7 @@ public sealed class SightLine : Component
         for (var i = 0; i < RaysAFrame; i++, next = (next + 1) % aims.Length)
         {
             var (aim, x, y) = aims[next];
-            if (aim == Aim.Edge) Look(obstacles, InPicture(lens, eye, -x, y, lens.Near), InPicture(lens, eye, x, y, lens.Near));
+            if (aim == Aim.NearPlane) Look(obstacles, InPicture(lens, eye, -x, y, lens.Near), InPicture(lens, eye, x, y, lens.Near));
             else if (aim == Aim.Lens) Look(obstacles, eye, InPicture(lens, eye, x, y, MathF.Min(Lens, Vector3.Distance(eye, feet) * 0.4f)));
             else Look(obstacles, eye, feet + Vector3.Transform(Vector3.UnitX, lens.Node.WorldRotation) * x + Vector3.UnitY * y);
         }

@@ -15,6 +15,12 @@ internal sealed record CaveMouth : IPiece
             var (sin, cos) = MathF.SinCos(u * MathF.PI);
             return new(cos * Half * (1 - 0.2f * v), sin * Tall * (1 - 0.2f * v) - 0.3f, 0.3f + 3.4f * v);
         }, (_, v) => Tint.Mix(Palette.Stone.Darker(0.3f), night, v), new(4, 1));
+        // Rock fills the gaps between the mouth and the boulders around it.
+        s.Patch(Surface.Plain, 12, 1, (u, v) =>
+        {
+            var (sin, cos) = MathF.SinCos(u * MathF.PI);
+            return new(-cos * Half * (1 + 0.4f * v), sin * Tall * (1 + 0.4f * v) - 0.3f, 0.3f + 1.2f * v);
+        }, (_, _) => Palette.Stone.Darker(0.35f), Vector2.One);
         // The way goes on into the dark, where something shines low on the ground.
         s.Patch(Surface.Plain, 16, 6, (u, v) =>
         {
@@ -24,7 +30,7 @@ internal sealed record CaveMouth : IPiece
         foreach (var (x, y, z, size, look) in new[]
         {
             (-7.3f, -0.6f, 2f, 4.4f, 1), (7.4f, -0.6f, 2.1f, 4.6f, 2), (-6.4f, 4.4f, 3f, 3.4f, 3), (6.5f, 4.6f, 3f, 3.2f, 4),
-            (0.2f, 7.4f, 4f, 4.4f, 5), (-11, -0.5f, 3.4f, 4.2f, 6), (11, -0.5f, 3.6f, 4f, 7), (-3.4f, 7f, 4.6f, 3.8f, 8),
+            (0.2f, 7.9f, 4f, 4.4f, 5), (-11, -0.5f, 3.4f, 4.2f, 6), (11, -0.5f, 3.6f, 4f, 7), (-3.4f, 7f, 4.6f, 3.8f, 8),
             (4, 7.2f, 4.8f, 3.8f, 9), (-5.8f, 2.8f, 6, 2.7f, 2), (5.8f, 2.8f, 6, 2.7f, 3),
         })
             using (s.At(x, y, z, look * 50, size)) new Boulder(look, 1.1f).Draw(s);

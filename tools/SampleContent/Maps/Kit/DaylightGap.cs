@@ -8,7 +8,7 @@ internal sealed record DaylightGap : IPiece
     public void Draw(Sketch s)
     {
         Tint light = Tint.Shining(new(0xFFE8E2F0)), rim = Tint.Shining(new(0xFF6D7FA0));
-        s.Solid(-6, -8, 6, 0.2f);   // it is nothing when seen from behind
+        s.Solid(-6, -8, 6, 0.2f);   // also behind it, from where it is invisible
         s.Patch(Surface.Plain, 14, 3, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.PI);

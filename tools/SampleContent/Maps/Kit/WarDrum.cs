@@ -33,7 +33,7 @@ internal sealed record WarDrum : IPiece
                 Comma(s, -Half - 0.01f, red * 0.8f);
     }
 
-    /// <summary>One of the three that chase one another round the skin: a round head that runs out into a tail.</summary>
+    /// <summary>One of the three commas painted around the middle of the skin, with a round head and a pointed tail.</summary>
     private static void Comma(Sketch s, float z, Tint ink) =>
         s.Patch(Surface.Plain, 12, 1, (u, v) =>
         {
