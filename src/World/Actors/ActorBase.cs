@@ -59,7 +59,9 @@ public abstract class ActorBase : Component, IWorldActor
 
     public bool Loaded { get; private set; }
 
-    /// <summary>Whether a camera that looks there would see it. It is hidden while its model loads, and when a player wants to see fewer actors.</summary>
+    /// <summary>
+    /// Whether a camera that looks there would see it. Its model is hidden while it loads, and when the player wants to see fewer actors.
+    /// </summary>
     public bool Shown => Node.ActiveInTree && Model is not { Visible: false };
 
     public bool Failed { get; private set; }

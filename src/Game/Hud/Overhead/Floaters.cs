@@ -6,7 +6,7 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
     private const float Above = 38, Rise = 90, Aside = 22, Line = 24;
     private const float MostLift = 6 * Line;    // a higher number would leave the screen
     private const float SamePlace = 0.5f;       // m
-    private const int MostAtOnce = 200;
+    private const int MostAtOnce = 200, MostOfOthers = 150;
     private const float FadesFrom = 0.6f;       // of its life
 
     // By FloatKind.
@@ -38,7 +38,7 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
     /// <param name="own">It concerns the player, whose numbers take the lowest line.</param>
     public void Add(Vector3 world, string text, FloatKind kind, bool own)
     {
-        if (!Hud.Shown || flying.Count >= MostAtOnce) return;
+        if (!Hud.Shown || flying.Count >= (own ? MostAtOnce : MostOfOthers)) return;
         var look = looks[(uint)kind < looks.Length ? (int)kind : 0];
         if (!idle.TryPop(out var label)) label = NewLabel();
         label.Node.Active = true;

@@ -12,17 +12,21 @@ internal sealed class SwapNpc(Visit visit)
     public const string Name = "ผู้แลกเหรียญ VQ";
 
     private double nextCheck;
+    private ActorBase? exchanger;
+    private NpcRuneAura? seal;
 
     public bool HeroNear => visit.MapNum == Map && MapPoints.FlatDistance(visit.Hero.PositionCm, new Vector3(X, 0, Z)) <= RangeCm;
 
     /// <summary>Adds the exchanger after the map's own NPCs have loaded, and again when those were recreated.</summary>
     public void Step()
     {
+        if (exchanger != null && seal is { Alive: true }) seal.Node.Active = exchanger.Shown;
         if (visit.MapNum != Map || Clock.Unscaled < nextCheck) return;
         nextCheck = Clock.Unscaled + 1;
         if (WorldActors.I is not { Npcs.Count: > 0 } people || people.Npcs.Exists(static npc => npc.ObjectId == ObjectId)) return;
         ThaiNames.Register(Name);
-        if (people.AddExtraNpc(Kind, Unique, ObjectId, Name, X, Z) is { } exchanger) NpcRuneAura.Attach(exchanger.Root, RuneHue.Violet);
+        exchanger = people.AddExtraNpc(Kind, Unique, ObjectId, Name, X, Z);
+        if (exchanger != null) seal = NpcRuneAura.Attach(exchanger.Root, RuneHue.Violet);
         visit.Statics.StaticsChanged();
     }
 
