@@ -116,9 +116,11 @@ internal sealed class HeroMaker : IMaker
         /// <summary>What is held and what is worn on the head; of each kind of weapon from the plainest on.</summary>
         private IEnumerable<(string File, Matrix4x4 Place, Action<Thing> Make)> Things()
         {
+            // A sword hangs beside the leg: held straight, it would show only its edge to who stands in front.
+            var turned = Matrix4x4.CreateRotationY(0.9f) * Thing.Forward;
             (string Kind, string Side, Matrix4x4 Place, Action<Thing>[] All)[] weapons =
             [
-                ("sword", "", Thing.Forward, [.. Swords.All, Swords.SevenStars]),
+                ("sword", "", turned, [.. Swords.All, Swords.SevenStars]),
                 ("sabre", "", Thing.Forward, Sabres.All),
                 ("spear", "", Thing.Forward, Spears.All),
                 ("bow", "", Matrix4x4.Identity, Bows.All),

@@ -10,8 +10,8 @@ internal static class Swords
     [
         // Bamboo: cut to a point, bound with cord.
         t => t
-            .Loft(5, 8, Metals.Bamboo, Edge(0.08f, 0.014f, 0.012f), Edge(-0.1f, 0.0145f, 0.012f), Edge(-0.6f, 0.014f, 0.01f),
-                Edge(-0.78f, 0.002f, 0.004f))
+            .Loft(5, 8, Metals.Bamboo, Edge(0.08f, 0.014f, 0.012f), Edge(-0.1f, 0.021f, 0.011f), Edge(-0.66f, 0.02f, 0.009f),
+                Edge(-0.84f, 0.002f, 0.004f))
             .Bar(new(0, 0.06f, 0), new(0, -0.06f, 0), 0.0165f, Thing.Dyed(Metals.Hemp)),
         // Plain iron.
         t => Hilt(t, Metals.Iron, Metals.Leather, Palette.Jade, 0.13f)

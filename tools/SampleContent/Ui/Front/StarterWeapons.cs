@@ -82,8 +82,8 @@ internal static class StarterWeapons
             canvas.Save();
             canvas.RotateDegrees(turn, 50, 96);
             canvas.Translate(0, reach);
-            Part(canvas, "M50 6 L57 44 L52 50 L48 50 L43 44 Z", steel);
-            Part(canvas, "M50 6 L57 44 L52 50 L50 50 Z", steel.Darker(0.38f));
+            Part(canvas, "M50 6 L57 44 L52 50 L48 50 L43 44 Z", cane);
+            Part(canvas, "M50 6 L57 44 L52 50 L50 50 Z", cane.Darker(0.38f));
             Part(canvas, "M48 50 L52 50 L52 70 L48 70 Z", leather);
             using var ring = Drawing.Pen(Palette.OldGold, 2.6f);
             canvas.DrawCircle(50, 75, 4.4f, ring);
