@@ -120,7 +120,8 @@ public sealed partial class LegacyLayout
         var (x, right) = align == LegacyAlign.Centre ? (Border, Border) : (offset.X, 0);
         button.Normal = Rgb(colors) ?? Color.Bytes(225, 225, 225);
         button.Hot = colors.Length >= 6 ? Rgb(colors[3..])!.Value : button.Hot;
-        button.Label = Label(button.Node, text, x, offset.Y - 3, button.Rt.Width - x - right, button.Rt.Height + 4, button.Normal, align, size);
+        var width = button.Rt.Width - x - right;
+        button.Label = Label(button.Node, text, x, offset.Y - 3, width, button.Rt.Height + 4, button.Normal, align, size);
         FitText.On(button.Label, size, 8);
     }
 

@@ -158,6 +158,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public void ToggleEquipment()
     {
+        if (Model.Shop is { Mall: true }) CloseWindows(); // it fills the place of all other views
         if (SideOpen) return;
         Pointer.Forget(EquipmentOpen ? ItemTable.IsWear : InBag);
         InventoryOpen = false;
