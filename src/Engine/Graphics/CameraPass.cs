@@ -35,7 +35,7 @@ internal static class CameraPass
 
     private static void DrawAll(Material? sky)
     {
-        Material? last = null;
+        ShaderProgram? last = null;
         for (var i = 0; i < DrawList.Count; i++)
         {
             ref readonly var item = ref DrawList.At(i);
@@ -51,15 +51,16 @@ internal static class CameraPass
         if (sky != null) DrawSky(sky);
     }
 
-    private static void Draw(in DrawItem item, ref Material? last)
+    /// <param name="last">The program of the draw before, when textures and blending are still as it left them.</param>
+    private static void Draw(in DrawItem item, ref ShaderProgram? last)
     {
         var (renderer, material, part) = item;
         var skinned = renderer as SkinnedRenderer;
         if (material.Program(renderer.Shaping) is not { } program) return;
         program.Use();
-        if (material != last || !program.Shows(material, renderer.OwnValues))
+        if (program != last || !program.Shows(material, renderer.OwnValues))
         {
-            last = material;
+            last = program;
             Show(material, program, renderer.OwnValues);
         }
         if (skinned == null)

@@ -62,7 +62,7 @@ public abstract class ActorBase : Component, IWorldActor
     /// <summary>
     /// Whether a camera that looks there would see it. Its model is hidden while it loads, and when the player wants to see fewer actors.
     /// </summary>
-    public bool Shown => Node.ActiveInTree && Model is not { Visible: false };
+    public bool Shown => Node.ActiveInTree && (Model is { Visible: true } || placeholder is { Node.Active: true });
 
     public bool Failed { get; private set; }
 
@@ -109,13 +109,7 @@ public abstract class ActorBase : Component, IWorldActor
         if (HidePlaceholderWhileLoading) SetPlaceholderVisible(false);
     }
 
-    public void SetPlaceholderVisible(bool on)
-    {
-        if (placeholder == null) return;
-        var renderers = new List<Renderer>();
-        placeholder.Node.All(renderers);
-        foreach (var renderer in renderers) renderer.Enabled = on;
-    }
+    public void SetPlaceholderVisible(bool on) => placeholder?.Node.Active = on;
 
     public void HidePlaceholder()
     {

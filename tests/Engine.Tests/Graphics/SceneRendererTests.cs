@@ -106,6 +106,31 @@ public class SceneRendererTests
     }
 
     [GpuFact]
+    public void A_picture_of_one_renderer_alone_stays_off_a_line_of_the_same_material()
+    {
+        using var studio = new Studio();
+        studio.Camera.Background = Color.Black;
+        using var red = new Texture2D(new Picture(1, 1, [255, 0, 0, 255]));
+        var paint = Studio.Paint(Color.White);
+        paint.Queue = 3000;
+        paint.Set("_Cull", 0);
+        var own = new PropertyBlock();
+        own.Set("_MainTex", red);
+        studio.Add(Studio.Card(1, 4), paint, new Vector3(-1, 0, 6)).OwnValues = own;
+        var line = new Node("line").Add<LineRenderer>();
+        line.Material = paint;
+        line.Width = 1;
+        line.SetPoints([new(1, -2, 5), new(1, 2, 5)]);
+
+        for (var frame = 0; frame < 2; frame++)     // in the second one the line's program has the material's values already
+        {
+            var picture = studio.Draw();
+            Near(new Color(1, 0, 0), picture[70, 100]);
+            Near(Color.White, picture[134, 100]);
+        }
+    }
+
+    [GpuFact]
     public void Fog_grows_evenly_with_the_distance_and_spares_what_glows()
     {
         using var studio = new Studio();

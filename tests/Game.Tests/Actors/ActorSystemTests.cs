@@ -84,8 +84,11 @@ public sealed class ActorSystemTests : IDisposable
             Vector3.TransformNormal(Vector3.UnitZ, actor.Node.Find("placeholder")!.World)), 1e-5);
 
         ActorSystem.Run(actor.Load(stage, null));
-        Assert.NotNull(actor.Node.Find("placeholder"));
+        Assert.True(actor.Shown);
+        actor.SetPlaceholderVisible(false);
+        Assert.False(actor.Shown);
         ActorStage.Until(() => actor.Loaded);
+        Assert.True(actor.Shown);
         Assert.Null(actor.Node.Find("placeholder"));
         Assert.Equal((new Vector3(2), true, 1), (actor.Model!.Node.Scale, actor.Model.Visible, answers));
         actor.ModelScale = -3;
