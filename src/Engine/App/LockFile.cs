@@ -6,10 +6,13 @@ public static class LockFile
     /// <summary>Held until the stream is disposed; null while another process holds it. Throws where the file can't be written.</summary>
     public static FileStream? TryTake(string file)
     {
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.None };
+        // Other users of this machine could hold a file that they can read.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
             // The file stays: were it deleted, one process could hold the old file and another a new one of its name.
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return new FileStream(file, options);
         }
         catch (IOException e) when (IsHeld(e))
         {

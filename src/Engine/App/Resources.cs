@@ -80,8 +80,7 @@ public static class Resources
     public static Task<Sound?>? Sound(string path)
     {
         if (sounds.TryGetValue(path, out var known)) return known;
-        var file = Find(path, [".wav", ".ogg", ".mp3"]);
-        return sounds[path] = file == null ? null : Task.Run(() => ReadBytes(file) is { } bytes ? Engine.Sound.Load(path, bytes) : null);
+        return sounds[path] = Find(path, [".wav", ".ogg", ".mp3"]) is { } file ? LoadSound(path, file) : null;
     }
 
     /// <summary>For tests, which bring their own sounds.</summary>
@@ -96,6 +95,10 @@ public static class Resources
         Log.Error($"[VQ] the packaged font {path} is damaged: another font stands in for it");
         return null;
     }
+
+    // A separate method, because C# makes a lambda's closure where its method begins, also for a sound that is known already.
+    private static Task<Sound?> LoadSound(string name, string file) =>
+        Task.Run(() => ReadBytes(file) is { } bytes ? Engine.Sound.Load(name, bytes) : null);
 
     private static string? ReadText(string file) =>
         ReadBytes(file) is { } bytes ? new UTF8Encoding(false).GetString(bytes).TrimStart('\uFEFF') : null;

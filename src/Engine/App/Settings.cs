@@ -80,7 +80,8 @@ public static class Settings
     public static void Save()
     {
         if (changed.IsEmpty || FileName.Length == 0) return;
-        Volatile.Write(ref newest, new Snapshot(FileName, new(Values, StringComparer.Ordinal), [.. changed]));
+        // ToArray locks the dictionary. A collection expression doesn't, and leaves gaps where the worker removes something meanwhile.
+        Volatile.Write(ref newest, new Snapshot(FileName, new(Values, StringComparer.Ordinal), changed.ToArray()));
         writing = writing.ContinueWith(static _ => WriteNewest(), TaskScheduler.Default);
     }
 
@@ -114,6 +115,7 @@ public static class Settings
         if (snapshot.Changed.Length == 0) return;
         try
         {
+            using var turn = SettingsFile.TakeTurn(snapshot.File);
             SettingsFile.Write(snapshot.File, Merged(snapshot));
             foreach (var change in snapshot.Changed) changed.TryRemove(change); // it stays if the value has changed again since
         }

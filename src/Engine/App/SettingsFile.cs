@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
@@ -9,6 +10,31 @@ namespace VQ.Engine;
 internal static class SettingsFile
 {
     private static readonly JsonWriterOptions written = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5), pause = TimeSpan.FromMilliseconds(10);
+
+    /// <summary>
+    /// Keeps the other clients on this machine from changing the file until the result is disposed. Otherwise what one of them writes
+    /// between this client's reading and writing would be lost.
+    /// </summary>
+    /// <returns>Null when that can't be had, because another client hangs or the disk refuses. Saving is tried all the same.</returns>
+    public static FileStream? TakeTurn(string path)
+    {
+        var clock = Stopwatch.StartNew();
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            while (true)
+            {
+                var turn = LockFile.TryTake(Path.ChangeExtension(path, ".lock"));
+                if (turn != null || clock.Elapsed > patience) return turn;
+                Thread.Sleep(pause);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Null when there is no such file.</summary>
     public static byte[]? Read(string path)

@@ -67,7 +67,24 @@ public sealed class SettingsTests : IDisposable
 
         Settings.FileName = Settings.FileName;
         Assert.Equal((6, "v2:secret"), (Settings.Int("vq.a"), Settings.Text("vq.guest.pw")));
-        Assert.Equal(3, Directory.GetFiles(folder).Length);
+        Assert.Equal(3, Directory.GetFiles(folder, "s.json*").Length);
+    }
+
+    [Fact]
+    public void What_another_client_writes_at_the_same_moment_is_kept()
+    {
+        Settings.FileName = Path.Combine(folder, "s.json");
+        using (SettingsFile.TakeTurn(Settings.FileName)) // the other client has read the file
+        {
+            Settings.Set("vq.ours", 1);
+            Settings.Save();
+            Thread.Sleep(100); // in which this one would write, if it didn't wait
+            File.WriteAllText(Settings.FileName, """{"vq.theirs": 2}""");
+        }
+        Assert.True(Settings.SaveNow());
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((1, 2), (Settings.Int("vq.ours"), Settings.Int("vq.theirs")));
     }
 
     [Fact]

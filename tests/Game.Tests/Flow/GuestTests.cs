@@ -25,6 +25,20 @@ public sealed class GuestTests
         Assert.Equal("Wanderer", Assert.Single(road.Flow.Characters.Cards).Name);
     }
 
+    [Fact]
+    public async Task A_guest_is_told_when_the_disk_has_refused_their_password()
+    {
+        await using var road = new Road().Begin();
+        var noFolder = Settings.FileName + ".blocked";
+        File.WriteAllText(noFolder, "");
+        Settings.FileName = Path.Combine(noFolder, "settings.json");
+        road.Flow.OnGuest();
+        road.Until(FlowState.CharacterSelect);
+        road.Create("Wanderer");
+        road.Enter();
+        Assert.EndsWith("เขียนการตั้งค่าลงเครื่องไม่ได้ ใช้ได้จนกว่าจะปิดเกม", road.Flow.Systems!.Lines.ChatLog[^1].Text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

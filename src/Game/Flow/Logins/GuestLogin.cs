@@ -100,11 +100,12 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     public void Destroy() => claim.Release();
 
-    /// <summary>Shows the guest's id in the chat, once.</summary>
+    /// <summary>Shows the guest's id in the chat, once, and tells when the disk has refused the password.</summary>
     public void TellId()
     {
         if (idToTell == null) return;
         SystemLine(Txt.GuestIdIs + idToTell + Txt.GuestKeptHere);
+        if (!Settings.SaveNow()) SystemLine(Txt.SettingsNotKept);
         idToTell = null;
     }
 }
