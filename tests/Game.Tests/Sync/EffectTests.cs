@@ -8,7 +8,7 @@ namespace VQ.Game.Tests.Sync;
 public sealed class EffectTests() : FightTest(Tables)
 {
     private const string Package = "chars/skillfx/puppet.vqcm", Blow = "chars/skillfx/slash.vqcm";
-    private const int Flash = 10, Aura = 11, Ghost = 12, Swarm = 13, Ring = 14, Slash = 15;
+    private const int Flash = 10, Aura = 11, Ghost = 12, Swarm = 13, Ring = 14, Slash = 15, Robe = 500, SetKind = 9;
 
     private static void Tables()
     {
@@ -25,6 +25,9 @@ public sealed class EffectTests() : FightTest(Tables)
             Script("slash", 30, puppet.Replace("puppet", "slash")));
         TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|", $"{Slash}|slash|",
             "18|aura|", "75|flash|");
+        // A set of one piece, with the effect that follows "aura".
+        TableFiles.Store("itemlist", $"{Robe}{new string('|', 55)}{SetKind}");
+        TableFiles.Store("setitem_opt", $"1|{SetKind}{new string('|', 15)}aura{new string('|', 20)}1");
     }
 
     private protected override void AddFiles(Action<string, byte[]> add)
@@ -111,6 +114,20 @@ public sealed class EffectTests() : FightTest(Tables)
         Sync.SetPlayerVisible(Rival, false);
         Seconds(0.1);
         Assert.Equal(0, Models);
+    }
+
+    [Fact]
+    public void The_light_of_worn_clothes_is_off_in_a_titan_and_comes_back_after_the_ride()
+    {
+        var look = new TitanLook();
+        Player(Rival, 300).Obj!.Character!.TotalInfo.WearedItemIdx[0] = Robe;
+        Sync.RefreshPlayerLook(Rival);
+        foreach (var rides in (bool[])[false, true, false])
+        {
+            Client.Titan.PlayerSeen(Rival, rides, look);
+            Client.Titan.LookChanged(Rival, look);
+            Assert.Equal(!rides, Sync.HasObjectFx(Rival, 32));
+        }
     }
 
     [Fact]

@@ -62,6 +62,9 @@ internal sealed class TitanRiders(Visit visit)
         var own = id == visit.Session.HeroId;
         var look = LookOf(id);
         if ((own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player) is { } avatar) ShowTitan(avatar, look);
+        // No set of the rider's own clothes shines around a titan.
+        if ((own ? visit.Session.Hero?.ChrTotalInfo : visit.Session.Find(id)?.Character?.TotalInfo) is { } rider)
+            visit.Auras.Show(id, rider, rebuilt: false);
         if (!own) return;
         SetCamera(look);
         if (look != null && !visit.Life.Dead && visit.Session.Hero?.ChrTotalInfo is { bPeace: true } hero)

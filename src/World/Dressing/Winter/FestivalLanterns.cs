@@ -66,9 +66,14 @@ public static class FestivalLanterns
     {
         var draft = new MeshDraft();
         var lantern = SilkLantern.Draft(scale);
-        foreach (var anchor in anchors) draft.Add(lantern, Matrix4x4.CreateTranslation(anchor));
-        for (var i = 0; mounts != null && i < anchors.Count; i++) SilkLantern.AddCord(draft, mounts[i], anchors[i], scale);
-        return map.Show(town, name, draft, map.NewMaterial(BodyShader));
+        var fixedAt = new List<Vector3>();      // of each vertex: a lantern gives way as a whole, with the wall that it hangs from
+        for (var i = 0; i < anchors.Count; i++)
+        {
+            draft.Add(lantern, Matrix4x4.CreateTranslation(anchors[i]));
+            if (mounts != null) SilkLantern.AddCord(draft, mounts[i], anchors[i], scale);
+            while (fixedAt.Count < draft.VertexCount) fixedAt.Add(mounts?[i] ?? anchors[i]);
+        }
+        return map.Show(town, name, draft, map.NewMaterial(BodyShader), mounts: [.. fixedAt]);
     }
 
     public static void SetLightMap(LoadedMap map, IReadOnlyList<Vector3> anchors)
