@@ -37,7 +37,11 @@ public sealed partial class GameFlow
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
-        if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
+        if (Settings.DamagedFile is { } file)
+        {
+            Settings.Save(); // what could still be read stands nowhere else
+            Messages.Show(Txt.SettingsDamaged + file);
+        }
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
     }
 

@@ -153,4 +153,14 @@ public sealed class StartTests
         road.Begin();
         Assert.Equal(("secret99", true), (road.Front.Login.Password, road.Front.Login.Remember));
     }
+
+    [Fact]
+    public async Task What_can_be_read_of_damaged_settings_is_saved_at_once()
+    {
+        await using var road = new Road();
+        File.WriteAllText(Settings.FileName, "{\n\"vq.guest.pw\": \"v2:secret\",\n\"vq.b\": \"x\n}");
+        Settings.FileName = Settings.FileName;
+        road.Begin();
+        Assert.Contains("v2:secret", road.SettingsText);
+    }
 }
