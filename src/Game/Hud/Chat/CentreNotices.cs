@@ -42,6 +42,7 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
         if (now >= checkAt)
         {
             checkAt = now + CheckInterval;
+            Arrange();
             var covered = AnyIsCovered();
             layer.Canvas!.Order = covered ? HudOrder.Card : HudOrder.Notices;
             if (covered) readAt = now + ToRead;
@@ -53,7 +54,7 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
         }
     }
 
-    // The guide's card lies at the left, where no line has its middle.
+    // The guide's card covers no line's middle: it lies at the left, and on an upright screen above the lines.
     private bool AnyIsCovered()
     {
         foreach (var (label, _) in lines)
@@ -69,7 +70,8 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
 
     private void Arrange()
     {
-        var y = 0.1f * root.Height + BelowFrames;
+        var belowGuide = HudUxel.Live?.Guide.UprightEdge is { } edge ? root.Height - edge / root.Canvas.Factor : 0;
+        var y = Math.Max(0.1f * root.Height + BelowFrames, belowGuide);
         foreach (var (label, _) in lines)
         {
             label.Rt.Anchored = new Vector2(0, -y);

@@ -42,8 +42,10 @@ internal sealed class ChatHistory
             if (message.System)
             {
                 message.Translate();
+                var rows = Rows(message);
+                if (first >= lines.Count - Scroll) Scroll += rows.Length - (end - first); // below the view, which stays in place
                 lines.RemoveRange(first, end - first);
-                lines.InsertRange(first, Rows(message));
+                lines.InsertRange(first, rows);
             }
             end = first;
         }

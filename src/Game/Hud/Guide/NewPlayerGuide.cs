@@ -31,6 +31,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     public GuideStep Step => progress?.Step ?? GuideStep.Off;
 
+    /// <summary>
+    /// The lower edge of the card that hangs in the upper half of an upright screen, in pixels from the bottom. Null while there is none.
+    /// </summary>
+    public float? UprightEdge => Root.Portrait && !aboveWindows && card is { Rt.ActiveInTree: true } ? card.Rt.ScreenRect.Y : null;
+
     private static GameSystems Hub => GameSystems.I!;
 
     // The party's panel is in the same place as the tab and the card.
