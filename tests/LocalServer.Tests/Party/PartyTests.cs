@@ -125,6 +125,21 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_duel_in_which_both_fall_at_once_is_a_draw()
+    {
+        Agree();
+        Town.Skip(6);
+        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
+        town.Ask(world =>
+        {
+            foreach (var game in (GameClient[])[annika, bruno]) world.FindHero(game.HeroId)!.Character.Life = 1;
+            return true;
+        });
+        town.Until(() => annika.Dungeon.VimuResult != 0 && bruno.Dungeon.VimuResult != 0, "the titles");
+        Assert.Equal((DuelTitle.Draw, DuelTitle.Draw), (annika.Dungeon.VimuResult, bruno.Dungeon.VimuResult));
+    }
+
+    [Fact]
     public void Two_who_challenge_each_other_at_once_are_agreed()
     {
         Assert.True(annika.Dungeon.ApplyDuel(bruno.HeroId) && bruno.Dungeon.ApplyDuel(annika.HeroId));

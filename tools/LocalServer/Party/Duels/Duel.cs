@@ -35,8 +35,9 @@ public sealed class Duel
 
     public void Live(long now)
     {
-        var beaten = Phase == BattlePhase.Fight ? Array.FindIndex(teams, hero => hero.Life <= 1) : -1;
-        if (beaten >= 0) Decide(loser: beaten, now);
+        var beaten = Phase == BattlePhase.Fight ? Array.FindAll(teams, hero => hero.Life <= 1) : [];
+        // The last blow may be returned, so that both fall.
+        if (beaten.Length > 0) Decide(loser: beaten.Length == 1 ? Array.IndexOf(teams, beaten[0]) : null, now);
         if (now < until) return;
         if (Phase == BattlePhase.Ready) Begin(now);
         else if (Phase == BattlePhase.Fight) Decide(loser: null, now);
