@@ -37,8 +37,8 @@ public sealed class BagTakers(GameSystems hub)
     private IEnumerable<IBagTaker> All()
     {
         if (LegacyMixWindow.Taker is { } forge) yield return forge;
-        if (hub.GameHud is { } hud) yield return hud.PetBag;
         foreach (var window in LegacyKit.OpenWindows())
             if (window is IBagTaker taker) yield return taker;
+        if (hub.GameHud is { } hud) yield return hud.PetBag; // last: it stays open while other windows ask for an item
     }
 }

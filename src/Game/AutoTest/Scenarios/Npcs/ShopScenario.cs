@@ -267,6 +267,9 @@ internal sealed class ShopScenario : PeopleScenario
         yield return Wait(() => Buys == bought + 1 && Game.World.GoldMoney == cash - 2 * count, 6, "mall buy ACK and currency debit");
         yield return Shot("mall");
 
+        Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), Txt.BtnCharacter + " ").Single());
+        Check(!Shop.MallOpen && ItemUi.EquipmentOpen, "the character's page didn't take the mall's place");
+        Bag.OnOpenMall();
         Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), "ไอเทมมอล").Single());
         Check(!Shop.MallOpen && !ItemUi.InventoryOpen, "the dock's button didn't close the mall");
         Bag.OnOpenMall();
