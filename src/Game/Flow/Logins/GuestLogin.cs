@@ -53,8 +53,8 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         }
         while (guest.Load() != null) guest = guest.Next(); // another client has registered one in the meantime
         var login = new LoginForm { Id = form.Id, Password = form.Password };
+        claim.Take(login.Id); // first, so that no other client can play as the guest once they are stored
         guest.Save(login);
-        claim.Take(login.Id);
         State = FlowState.Login;
         LogIn(guest, login);
     }
