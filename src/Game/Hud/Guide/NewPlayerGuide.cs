@@ -23,9 +23,10 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuideCard? card;
     private string[] targets = [];
     private NetActor? leader;
+    private NetActor? firstMonster; // where there is no leader: one that a new character can defeat
     private GuidePage? closeFirst; // shown while an open window would take the book that is to be read
     private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
-        bool ShopOpen, bool Led, bool TabClosed, bool InParty, bool CanPay)? drawn;
+        bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay)? drawn;
     private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -64,7 +65,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
         var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst,
-            Hub.Shop.IsOpen, leader != null, tabClosed, InParty, CanPay);
+            Hub.Shop.IsOpen, leader ?? firstMonster, tabClosed, InParty, CanPay);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
@@ -75,10 +76,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (pointer != null) Point(pointer);
     }
 
-    // Points at the leader first, then at the button that starts the talk: there is no monster to attack yet.
+    // Points at the leader first, then at the button that starts the talk; on the field, at the first monster until one is selected.
     private void Point(GuidePointer at)
     {
-        if (leader == null) at.PointAt(GuideTargets.Find(targets));
+        if (leader == null && firstMonster != null && Hud.World!.MonsterKindOf(Hud.World.SelectedId) == 0) at.PointAt(Hud.World.HeadOf(firstMonster));
+        else if (leader == null) at.PointAt(GuideTargets.Find(targets));
         else if (Hud.World!.SelectedNpcUnique != Leader) at.PointAt(Hud.World.HeadOf(leader));
         else at.PointAt(Hub.Talk.TalkOpen ? null : GuideTargets.Find(actionButton));
     }
@@ -88,6 +90,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         checkAt = Clock.Unscaled + CheckInterval;
         if (at.Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) at.Advance(hero, Books, SellsBooks);
         leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
+        firstMonster = at.Step == GuideStep.Attack && leader == null ? FindFirstMonster(Hud.World!, hero.Level) : null;
         closeFirst = at is { Step: GuideStep.Books, Book: GuideBook.Use } ? CloseFirst(Books.Held(at.Goal)) : null;
     }
 
@@ -101,6 +104,14 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
         && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
 
+    // The nearest monster that isn't stronger than the hero. It stays the same one while it lives in sight, so that the arrow doesn't jump.
+    private NetActor? FindFirstMonster(WorldSync world, int heroLevel)
+    {
+        if (firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster) return firstMonster;
+        return world.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.Level <= heroLevel && actor.Row?.Run > 0)
+            .MinBy(actor => MapPoints.FlatDistance(actor.Pos, world.HeroPositionCm));
+    }
+
     private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
 
     private void Draw(GuideProgress at)
@@ -110,7 +121,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         targets = page?.Targets ?? [];
         // Upright, an open shop would cover the card.
         aboveWindows = page?.PointsIntoWindow == true || Root.Portrait && Hub.Shop.IsOpen;
-        pointer = targets.Length > 0 || leader != null ? new(layer) : null;
+        pointer = targets.Length > 0 || leader != null || firstMonster != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, aboveWindows, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
         if (page == null && !tabClosed && !InParty) AddTab();
@@ -153,8 +164,14 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         _ => UsePage([.. Books.Held(goal)]),
     };
 
-    private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
-        "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
+    private string? WayOut()
+    {
+        if (leader != null) return GameLanguage.Translate(GameLanguage.Fill(
+            "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
+        if (firstMonster == null) return null;
+        var (x, y) = ((int)(firstMonster.Pos.X / 100), (int)(firstMonster.Pos.Z / 100)); // metres, as the minimap counts them
+        return GameLanguage.Translate(GameLanguage.Fill("เริ่มจาก{0}ที่ ({1}, {2})", firstMonster.Name, $"{x}", $"{y}"));
+    }
 
     // Points at the book itself; before that, at the shop's tab with it.
     private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most)
