@@ -79,9 +79,10 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     // Points at the leader first, then at the button that starts the talk; on the field, at the first monster until one is selected.
     private void Point(GuidePointer at)
     {
-        if (leader == null && firstMonster != null && Hud.World!.MonsterKindOf(Hud.World.SelectedId) == 0) at.PointAt(Hud.World.HeadOf(firstMonster));
+        var world = Hud.World!;
+        if (leader == null && firstMonster != null && world.MonsterKindOf(world.SelectedId) == 0) at.PointAt(world.HeadOf(firstMonster));
         else if (leader == null) at.PointAt(GuideTargets.Find(targets));
-        else if (Hud.World!.SelectedNpcUnique != Leader) at.PointAt(Hud.World.HeadOf(leader));
+        else if (world.SelectedNpcUnique != Leader) at.PointAt(world.HeadOf(leader));
         else at.PointAt(Hub.Talk.TalkOpen ? null : GuideTargets.Find(actionButton));
     }
 
@@ -104,12 +105,19 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
         && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
 
-    // The nearest monster that isn't stronger than the hero. It stays the same one while it lives in sight, so that the arrow doesn't jump.
+    // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It stays the same one as long as
+    // that is so: the arrow doesn't jump.
     private NetActor? FindFirstMonster(WorldSync world, int heroLevel)
     {
-        if (firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster) return firstMonster;
+        if (firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster && InView(firstMonster)) return firstMonster;
         return world.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.Level <= heroLevel && actor.Row?.Run > 0)
-            .MinBy(actor => MapPoints.FlatDistance(actor.Pos, world.HeroPositionCm));
+            .MinBy(actor => (!InView(actor), MapPoints.FlatDistance(actor.Pos, world.HeroPositionCm)));
+    }
+
+    private bool InView(NetActor actor)
+    {
+        var at = Camera.Main?.ToScreen(Hud.World!.HeadOf(actor)) ?? default;
+        return at.Z > 0 && new Rect(0, 0, Screen.Width, Screen.Height).Contains(at.AsVector2()) && !Ui.PointerOverUi(at.AsVector2());
     }
 
     private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
