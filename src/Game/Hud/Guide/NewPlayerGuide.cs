@@ -105,13 +105,16 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
         && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
 
-    // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It stays the same one as long as
-    // that is so: the arrow doesn't jump.
+    // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It changes only for a better one:
+    // each change draws the card again, which would swallow a click.
     private NetActor? FindFirstMonster(WorldSync world, int heroLevel)
     {
-        if (firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster && InView(firstMonster)) return firstMonster;
-        return world.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.Level <= heroLevel && actor.Row?.Run > 0)
+        var lasts = firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster;
+        if (lasts && InView(firstMonster!)) return firstMonster;
+        var nearest = world.MapActors
+            .Where(actor => actor is { IsMonster: true, Living: true } && actor.Level <= heroLevel && actor.Row?.Run > 0)
             .MinBy(actor => (!InView(actor), MapPoints.FlatDistance(actor.Pos, world.HeroPositionCm)));
+        return lasts && (nearest == null || !InView(nearest)) ? firstMonster : nearest;
     }
 
     private bool InView(NetActor actor)
