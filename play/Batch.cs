@@ -68,7 +68,7 @@ internal sealed class Batch(Run[] runs)
         public static Verdict Of(Outcome outcome) => outcome.Failure switch
         {
             null => new("passed", outcome),
-            var why when why.StartsWith(Proof.NotProven, StringComparison.Ordinal) => new("UNPROVEN", outcome),
+            var why when why.StartsWith(LogExpectations.NotProven, StringComparison.Ordinal) => new("UNPROVEN", outcome),
             _ => new("FAILED", outcome),
         };
 

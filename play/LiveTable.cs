@@ -43,12 +43,12 @@ internal static class LiveTable
             with { NeverShows = ["missing"] },
         Live("gtour", ": gtour: state", @"regist open=True count=\d+ pending=False", $"standing open=True guilds={Some} .* pending=False",
             $"battle list open=True battles={Some} .* pending=False", "minimap back=True")
-            with { Past = ["guildregistry 12", "gtourguilds", "gtour start"] },
+            with { SetupOrders = ["guildregistry 12", "gtourguilds", "gtour start"] },
         Live("siege", ": siege: state", $"taxGuild={Some}", $"info open=True defence={Some} attack={Some} pending=False",
             "starttime open=True regist=0*[1-9A-F].* siege=0*[1-9A-F].* pending=False", $"protect open=True guilds={Some} pending=False",
-            $@"profit open=True tax=\d+ money={Some} pending=False", "shot siege_profit") with { Past = ["siege open"] },
+            $@"profit open=True tax=\d+ money={Some} pending=False", "shot siege_profit") with { SetupOrders = ["siege open"] },
         Live("fort", ": fort: state", $"siege ware open=True items={Some}", $"fort ware open=True items={Some}")
-            with { Past = ["gamemaster 1"] }, // other players see them only after talking to a keeper
+            with { SetupOrders = ["gamemaster 1"] }, // other players see them only after talking to a keeper
         Live("survival", ": survival: state", $"ready: counter open=True seconds={Some}", "counts down=True", "fight: title=True",
             "minimap back=True"),
         Live("pk", ": pk: state", "loot windows=1", $"wantnpc open=True mode=Npc rows={Some}"),
@@ -66,25 +66,26 @@ internal static class LiveTable
         Live("quest", ": quest: QuestTotal sheet 0", $"sheet 0 open=True rows={Some}", $"sheet 1 open=True rows={Some}",
             $"sheet 2 open=True rows={Some} .* listed=True", $"sheet 3 open=True rows={Some}"),
         Live("activity", ": activity: check-in pop-up", @"checkin=\d.* popupOpen=True", $"feed: .* treasure={Some}")
-            with { Past = ["checkin 9"] },
+            with { SetupOrders = ["checkin 9"] },
         Live("moba", ": moba: status", @"moba lines: \[MOBA\]", @": MOBA Extra 1 \| MOBA Extra 2 \| MOBA Extra 3", $"shopItems={Some}"),
-        Live("bobusang", ": bobusang: ticket", @"ticketPos=\d+ merchantInSight=1 ") with { Past = ["merchant 600", "warp 17500 35400"] },
+        Live("bobusang", ": bobusang: ticket", @"ticketPos=\d+ merchantInSight=1 ")
+            with { SetupOrders = ["merchant 600", "warp 17500 35400"] },
         Live("jackpot", ": jackpot: MP_", "jackpot total=100000 strip=True", "drawn after count-up=100000$"),
         Live("autonote", ": autonote: LIST_ALL", $"autonote rows={Some}", "answer open=True", "dialog open=True"),
-        Live("misc", ": misc: weather", "misc weather=2 kyunggong=0 jackpot=90000$") with { Past = ["weather 2", "jackpot 1"] },
+        Live("misc", ": misc: weather", "misc weather=2 kyunggong=0 jackpot=90000$") with { SetupOrders = ["weather 2", "jackpot 1"] },
         Live("misc2", ": misc2: the game-in values", $"notifyOn=True title='Lanterns' vipTotal=300 .* heroTop={Some}", "notify open=True",
-            "fuben open=True") with { Past = ["topup 300", "eventnotice Lanterns Double experience at the market until midnight."] },
+            "fuben open=True") with { SetupOrders = ["topup 300", "eventnotice Lanterns Double experience at the market until midnight."] },
         Live("misc3", ": misc3: what the live server", $"server time64={Some}", "guild war window=True button=True",
             "after the button: window=False", "fade showing=True"),
         Live("misc4", ": misc4: login event", $"login event arrived={Some} .* open=True", $"guild members={Some} sos open=True",
-            "selection=True", "delete box=True") with { Past = ["playtime 1500"] },
+            "selection=True", "delete box=True") with { SetupOrders = ["playtime 1500"] },
 
         // The world and what is drawn in it
         Live("wings", "wings: a winged player", $"winged player in sight=.+ item {Some}", "shot wings_player",
             $"hero wings shown=True item=62250 animated dresses={Some} dresses={Some}", "shot wings_front", "shot wings_03",
             "real look: shown=False item=0"),
         Live("weather", "map=19 ", "weather: state", "weather=2$", "weather 1 model=snow$", "weather 2 model=login_flower01$",
-            "weather back=2 model=login_flower01$") with { Past = ["settle 19", "weather 2"] },
+            "weather back=2 model=login_flower01$") with { SetupOrders = ["settle 19", "weather 2"] },
         Live("anim", "anim: ungijosik", $"rest motion={UngijosikIng}$", $"rest hit motion={UngijosikDamage}$", $"rest end motion={PeaceStand}$",
             $"stall motion={StreetStallIng}$", $"stall end motion={PeaceStand}$", $"stalls nearby={Some}"),
         Live("fx",
@@ -103,7 +104,7 @@ internal static class LiveTable
             $"names job npc hover {Some}: 3 of", @"names shift: ([3-9]|\d\d) of", "shot names_flg1_outline") with
         {
             Prepare = _ => NameOptions.Others = false, // or Shift would have no name to add
-            Past = ["gather 3 250"],
+            SetupOrders = ["gather 3 250"],
         },
         Live("misc5", "misc5: exit", "before weapon hidden=False", "exit weapon hidden=True", "war mode weapon hidden=False",
             @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True",
@@ -147,7 +148,8 @@ internal static class LiveTable
             with { Driver = HudSetUp.ListJunk },
         Live("sweep", "sweep: Skillpointop", @"\] open=True", "locked=True menu=True"),
         Live("gm", "console on, local", "cheat=True", @"last line: \[GM\] .* \(\d+, \d+\)", @"\[ CUR\]  1 Channel BOBUSANG", @"\[NEXT\]",
-            $"YueLing, {Some}, 1, ", "note=True answer=True", $"monster={Some}") with { Past = ["gamemaster 1", "merchant 600", "party"] },
+            $"YueLing, {Some}, 1, ", "note=True answer=True", $"monster={Some}")
+                with { SetupOrders = ["gamemaster 1", "merchant 600", "party"] },
     ];
 
     private static Run Live(string family, params string[] shows) => new(LiveCheck.Scenario) { Family = family, Shows = shows };

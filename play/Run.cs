@@ -54,7 +54,7 @@ internal sealed record Run(string Name)
     public bool Garbled { get; init; }
 
     /// <summary>Test orders that the veteran has given before the client starts.</summary>
-    public string[] Past { get; init; } = [];
+    public string[] SetupOrders { get; init; } = [];
 
     /// <summary>
     /// Patterns that lines of the log must fit, in this order, or the run is not proven. Those of the live check speak of

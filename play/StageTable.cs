@@ -26,25 +26,26 @@ internal static class StageTable
         new("front"),
         new("pcfront"),
         new("login"),
-        new("patch") { Prepare = Surprises.RenamedWeapon },
-        new("update") { Prepare = Surprises.NewerApplication },
+        new("patch") { Prepare = StageActions.RenamedWeapon },
+        new("update") { Prepare = StageActions.NewerApplication },
 
         // Maps and the link
-        new("mapdl") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache },
-        new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache, Expects = ["content: ", "map load failed", "[VQ] missing texture "] },
+        new("mapdl") { Options = "-vqmap 19", Prepare = StageActions.EmptyCache },
+        new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = StageActions.EmptyCache,
+            Expects = ["content: ", "map load failed", "[VQ] missing texture "] },
         new("nomap") { Expects = ["map 55 is not in the content manifest"] },
-        new("drop") { Driver = Surprises.ServerStops },
+        new("drop") { Driver = StageActions.ServerStops },
         new("reconnect"),
         new("festival"),
         new("roam -vqseed 2") { Expects = unheard },
         new("roam -vqseed 4 -vqtesttouchhud") { Expects = unheard },
 
         // A hostile server
-        new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = aboutNonsense },
+        new("flood") { WithVeteran = true, Garbled = true, Prepare = StageActions.DrawOnlyPictures, Expects = aboutNonsense },
         new("droptown"),
         new("droptrade"),
         new("dropguild"),
-        new("dropfield") { Prepare = Surprises.DrawOnlyPictures },
+        new("dropfield") { Prepare = StageActions.DrawOnlyPictures },
         new("secrets") { Options = "-vqnettrace -vqgm", Prepare = SecretSearch.Prepare, Shows = SecretSearch.Traced },
 
         // Fights

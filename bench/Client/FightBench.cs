@@ -68,9 +68,9 @@ internal sealed class FightBench : VeteranScenario
     {
         for (var i = 0; i < People; i++)
         {
-            var stroke = new Stroke(Fighter(world, i), arts[i % arts.Length], level: 1) { Aim = new(Fighter(world, i + 1).Id) };
-            for (var beside = 1; beside <= TargetsEach; beside++) stroke.Wound(Fighter(world, i + beside), damage: 1);
-            stroke.Land(world.Now);
+            var skillUse = new SkillUse(Fighter(world, i), arts[i % arts.Length], level: 1) { Aim = new(Fighter(world, i + 1).Id) };
+            for (var beside = 1; beside <= TargetsEach; beside++) skillUse.Wound(Fighter(world, i + beside), damage: 1);
+            skillUse.Land(world.Now);
         }
         return true;
     }

@@ -19,7 +19,7 @@ internal sealed class BareLoop
             {
                 var material = renderer.Materials[part]!;
                 material.Prepare();
-                var program = material.Program(Shaping.Rigid)!.Handle;
+                var program = material.Program(VertexMode.Rigid)!.Handle;
                 var texture = Array.Find(material.Pictures, picture => picture != null) ?? Texture2D.White;
                 var (offset, count) = buffers.Parts[part];
                 draws.Add(new Draw(material.Id, program, Gpu.Gl.GetUniformLocation(program, "World"), Gpu.Gl.GetUniformLocation(program, "_Color"),

@@ -23,7 +23,7 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly List<string> options;
     private readonly LogWatch log;
     private readonly bool visits; // kept, since the run's own server will stand in the options too
-    private readonly Proof? proof;
+    private readonly LogExpectations? expectations;
     private readonly TextWatch? texts;
     private readonly SecretSearch secrets = new();
     private LocalGameServer? server;
@@ -38,7 +38,7 @@ internal sealed class TestStage : IStage, IDisposable
         options = [.. given, .. Run.Words(run.Options)];
         log = new LogWatch([.. run.Expects, .. run.Withheld]);
         visits = run.Visits;
-        proof = visits ? null : new Proof(run);
+        expectations = visits ? null : new LogExpectations(run);
         texts = visits || run.Garbled ? null : new TextWatch(); // the people there write what they like
     }
 
@@ -87,7 +87,7 @@ internal sealed class TestStage : IStage, IDisposable
 
     public void Secret(string kind, string text) => secrets.Add(kind, text);
 
-    public string? Objection()
+    public string? FailureReason()
     {
         string[] objections = [.. new[] { log.Objection(), texts?.Objection(), MissingReport(), Unheard() }.OfType<string>()];
         return objections.Length == 0 ? null : string.Join("; ", objections);
@@ -141,7 +141,7 @@ internal sealed class TestStage : IStage, IDisposable
     // The result file is complete only now, and the server's files only after the server has stopped.
     private string? Verdict()
     {
-        if ((Objection() ?? proof?.Gap()) is { } failure) return failure;
+        if ((FailureReason() ?? expectations?.Gap()) is { } failure) return failure;
         if (!secrets.Any) return null;
         StopServer();
         return secrets.Leak(DesktopFiles.OutputDirectory(), AppFolders.Persistent, folder.FullName);
@@ -174,7 +174,7 @@ internal sealed class TestStage : IStage, IDisposable
         AddOptions("-vqserver", address);
         OwnsServer = true;
         if (run.Scenario != LiveCheck.Scenario && !run.WithVeteran) return;
-        var veteran = Ask(world => Veteran.Make(world, run.Past));
+        var veteran = Ask(world => Veteran.Make(world, run.SetupOrders));
         RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true }, address);
         foreach (var friend in FriendOrders.Names) Typed(friend);
     }

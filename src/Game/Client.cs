@@ -21,7 +21,7 @@ public static class Client
         try
         {
             AtomicFile.Sweep(AppFolders.Persistent);
-            GameLanguage.FollowComputer();
+            GameLanguage.UseSystemLanguage();
             _ = Deployment.Current; // without it no server can be spoken to
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;

@@ -16,9 +16,13 @@ public sealed class Backstage : IDisposable
 
     private uint lastId = 30_000;
 
-    public Backstage(Lore? lore = null)
+    public Backstage(GameData? gameData = null)
     {
-        var options = new ServerOptions { Atlas = new([new(17, Village: true, new(5_000))], []), Lore = lore ?? new([], [], items) };
+        var options = new ServerOptions
+        {
+            Atlas = new([new(17, Village: true, new(5_000))], []),
+            GameData = gameData ?? new([], [], items)
+        };
         World = new(options, AccountBook.Open(Path.Combine(Path.GetTempPath(), Path.GetRandomFileName())));
         Desks.Open(World, World.Routes);
     }

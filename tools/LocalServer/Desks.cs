@@ -43,7 +43,7 @@ public static class Desks
 
         // Items
         world.Uses.Open(routes);
-        new BagDesk(world.Lore).Open(routes);
+        new BagDesk(world.GameData).Open(routes);
         new TidyDesk(world).Open(routes);
         new PotionDesk(world).Open();
         new VipDesk(world).Open(routes); // its boxes before the ordinary ones

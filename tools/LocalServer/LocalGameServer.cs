@@ -54,7 +54,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         EntryDesk.Open(atSelection);
 
         Desks.Open(world, world.Routes);
-        world.GameMasters.DeclineTheRest();
+        world.GameMasters.RejectUnhandled();
 
         var loginServer = new LoginServer(atLogin,
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
@@ -66,7 +66,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             thread.Run(() => login.Serve(loginServer.Serve)),
             thread.Run(() => agent.Serve(agentServer.Serve)),
             thread.Run(() => gateway.Serve(webGateway.Serve)),
-            thread.Run(world.Live));
+            thread.Run(world.Run));
     }
 
     public int LoginPort => login.Number;
@@ -108,7 +108,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 
     /// <summary>One more step of the world, for callers that run its clock faster.</summary>
-    public Task Beat() => thread.Run(world.Beat);
+    public Task Beat() => thread.Run(world.Tick);
 
     /// <summary>Looks at the world between two of its steps.</summary>
     public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));

@@ -54,7 +54,7 @@ public sealed record ServerOptions
     public Atlas? Atlas { get; init; }
 
     /// <summary>Data of monsters, skills and items.</summary>
-    public Lore? Lore { get; init; }
+    public GameData? GameData { get; init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static ServerOptions Parse(IReadOnlyList<string> arguments)

@@ -114,13 +114,13 @@ public static class SampleContentMaker
     {
         var old = folder + ".sample-old";
         Delete(old);
-        if (Directory.Exists(folder)) HeldFile.Retry(() => Directory.Move(folder, old));
-        HeldFile.Retry(() => Directory.Move(beside, folder));
+        if (Directory.Exists(folder)) FileRetry.Retry(() => Directory.Move(folder, old));
+        FileRetry.Retry(() => Directory.Move(beside, folder));
         Delete(old);
     }
 
     private static void Delete(string folder)
     {
-        if (Directory.Exists(folder)) HeldFile.Retry(() => Directory.Delete(folder, recursive: true));
+        if (Directory.Exists(folder)) FileRetry.Retry(() => Directory.Delete(folder, recursive: true));
     }
 }

@@ -49,7 +49,7 @@ internal static class FilledTexts
 
     private static string Key(string text) => Shown(text).Trim();
 
-    private static string Shown(string text) => text.Replace("^n", "\n").Spaced();
+    private static string Shown(string text) => text.Replace("^n", "\n").DecodeSpaces();
 
     private sealed class PlayerName(string name)
     {

@@ -42,7 +42,7 @@ public static partial class GameLanguage
     public static string Valid(string code) => Codes.Contains(code) ? code : Thai;
 
     /// <summary>At the very first start, before any settings are kept, the game speaks the computer's language where it can.</summary>
-    public static void FollowComputer()
+    public static void UseSystemLanguage()
     {
         if (Settings.FileName.Length == 0 || File.Exists(Settings.FileName)) return;
         if (AppInfo.Languages.Select(CodeOf).FirstOrDefault(Codes.Contains) is { } code) Settings.Set(Preference, code);
@@ -96,7 +96,7 @@ public static partial class GameLanguage
     {
         if (string.IsNullOrEmpty(source) || Current == Thai) return source;
         var words = Words(Current);
-        var plain = source.Spaced().Trim();
+        var plain = source.DecodeSpaces().Trim();
         return words.GetValueOrDefault(source) ?? words.GetValueOrDefault(plain) ?? words.GetValueOrDefault(plain.Replace('_', ' '))
             ?? ThaiNames.Name(source, Current);
     }
@@ -135,7 +135,7 @@ public static partial class GameLanguage
     {
         if (!HasThai(source)) return source;
         if (words.TryGetValue(source, out var whole)) return whole;
-        if (words.TryGetValue(source.Spaced().Trim(), out whole)) return whole;
+        if (words.TryGetValue(source.DecodeSpaces().Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
         if (FilledTexts.Translate(source, Part) is { } sentence) return sentence;
         // A heading such as "[ระบบ]" is translated separately from the text after it.

@@ -22,7 +22,7 @@ public static partial class ThaiNames
 
     public static void Register(string? name)
     {
-        if (!string.IsNullOrEmpty(name)) registered.Add(name.Spaced().Trim());
+        if (!string.IsNullOrEmpty(name)) registered.Add(name.DecodeSpaces().Trim());
     }
 
     public static bool IsName(string? text) => text != null && registered.Contains(text);
@@ -33,7 +33,7 @@ public static partial class ThaiNames
         if (string.IsNullOrEmpty(source) || language == GameLanguage.Thai) return source;
         var column = Math.Max(0, Array.IndexOf(columns, language));
         if (caches[column].TryGet(source, out var known)) return known;
-        var name = Write(source.Spaced().Replace('_', ' '), column);
+        var name = Write(source.DecodeSpaces().Replace('_', ' '), column);
         caches[column].Put(source, name);
         return name;
     }

@@ -31,7 +31,7 @@ public readonly struct TableRow(Table table, int row)
 
     public int Int(int col) => table.Int(row, col);
 
-    public int Whole(int col) => table.Whole(row, col);
+    public int TruncatedInt(int col) => table.Whole(row, col);
 
     public long Long(int col) => table.Long(row, col);
 
@@ -52,10 +52,10 @@ public readonly struct TableRow(Table table, int row)
         return values;
     }
 
-    public int[] Wholes(int col, int count)
+    public int[] TruncatedInts(int col, int count)
     {
         var values = new int[count];
-        for (var i = 0; i < count; i++) values[i] = Whole(col + i);
+        for (var i = 0; i < count; i++) values[i] = TruncatedInt(col + i);
         return values;
     }
 }

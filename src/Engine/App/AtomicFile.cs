@@ -20,7 +20,7 @@ public static class AtomicFile
                 stream.Write(data);
                 stream.Flush(flushToDisk: true);
             }
-            HeldFile.Retry(() => File.Move(part, path, overwrite: true));
+            FileRetry.Retry(() => File.Move(part, path, overwrite: true));
         }
         catch
         {

@@ -11,7 +11,7 @@ namespace VQ.Engine;
 /// </summary>
 internal static unsafe partial class DisplayLoss
 {
-    public static void EndInOrder(SDL_Window* window)
+    public static void CloseCleanlyOnLoss(SDL_Window* window)
     {
         var display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         if (display == 0) return;

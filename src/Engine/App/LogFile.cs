@@ -36,7 +36,7 @@ public static class LogFile
                 if (new FileInfo(free) is not { Exists: true, Length: > 0 }) return free; // a device such as /dev/null has no length
                 using (var held = LockFile.TryTake(free))
                     if (held == null) continue;
-                HeldFile.Retry(() => File.Move(free, Renamed(free, ".old"), overwrite: true));
+                FileRetry.Retry(() => File.Move(free, Renamed(free, ".old"), overwrite: true));
                 return free;
             }
         }

@@ -120,7 +120,7 @@ public static class Resources
     {
         if (!HasTexture(path)) return null;
         var picture = prefetched.Remove(path, out var decoding) ? decoding.Result : Picture(path);
-        if (Texture2D.IfItFits(picture, mips) is { } texture)
+        if (Texture2D.CreateIfSupported(picture, mips) is { } texture)
         {
             texture.Name = path;
             if (mips) texture.Filter = TextureFilter.Trilinear;

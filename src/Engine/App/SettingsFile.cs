@@ -41,7 +41,7 @@ internal static class SettingsFile
     {
         if (path.Length == 0 || !File.Exists(path)) return null;
         byte[]? json = null;
-        HeldFile.Retry(() => json = File.ReadAllBytes(path));
+        FileRetry.Retry(() => json = File.ReadAllBytes(path));
         return json;
     }
 
@@ -82,7 +82,7 @@ internal static class SettingsFile
     {
         var aside = $"{path}.damaged";
         for (var number = 2; File.Exists(aside); number++) aside = $"{path}.damaged-{number}";
-        HeldFile.Retry(() => File.Move(path, aside));
+        FileRetry.Retry(() => File.Move(path, aside));
         Log.Warn($"[VQ] the settings in {path} are damaged. The file is kept as {aside}");
         return aside;
     }

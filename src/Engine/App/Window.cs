@@ -156,14 +156,14 @@ public static unsafe class Window
             Close();
             throw new NoWindowException($"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
-        DisplayLoss.EndInOrder(window);
+        DisplayLoss.CloseCleanlyOnLoss(window);
         SDL_GL_MakeCurrent(window, context);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
         WindowPlace.Restore();
         WindowIcon.Show();
         VSync = vsync;
-        WindowEvents.RunWhileDragged();
+        WindowEvents.KeepRunningWhileDragging();
         if (!Offscreen) SDL_ShowWindow(window);
         Input.MousePresent = Offscreen || SDL_HasMouse();
         Input.TouchPresent |= HasTouchScreen();

@@ -12,7 +12,7 @@ internal static unsafe class WindowEvents
     private static readonly Dictionary<SDL_Keycode, Key> keys = KeyTable();
 
     /// <summary>Some systems hold the loop up while the player drags the window or its edge; this keeps the game running.</summary>
-    public static void RunWhileDragged()
+    public static void KeepRunningWhileDragging()
     {
         SDL_RemoveEventWatch(&OnDragged, 0);
         SDL_AddEventWatch(&OnDragged, 0);

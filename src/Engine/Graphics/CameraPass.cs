@@ -56,7 +56,7 @@ internal static class CameraPass
     {
         var (renderer, material, part) = item;
         var skinned = renderer as SkinnedRenderer;
-        if (material.Program(renderer.Shaping) is not { } program) return;
+        if (material.Program(renderer.VertexMode) is not { } program) return;
         program.Use();
         if (program != last || !program.Shows(material, renderer.OwnValues))
         {
@@ -99,7 +99,7 @@ internal static class CameraPass
     private static void DrawSky(Material sky)
     {
         sky.Prepare();
-        if (sky.Program(Shaping.Rigid) is not { } program) return;
+        if (sky.Program(VertexMode.Rigid) is not { } program) return;
         if (generation != Gpu.Generation) noVertices = Gpu.Gl.GenVertexArray();
         generation = Gpu.Generation;
         program.Use();

@@ -11,7 +11,7 @@ public sealed class Material : PropertyBlock, IDisposable
     private static int made;
     private static int stamps;
     private readonly List<string> keywords = [];
-    private readonly ShaderProgram?[] programs = new ShaderProgram?[(int)Shaping.Strip + 1];
+    private readonly ShaderProgram?[] programs = new ShaderProgram?[(int)VertexMode.Strip + 1];
     private Shader shader;
     private int seenVersion = -1;
     private int seenGlobals;
@@ -163,7 +163,7 @@ public sealed class Material : PropertyBlock, IDisposable
         CutOut = HasKeyword("VQ_CUTOUT") && WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
     }
 
-    internal ShaderProgram? Program(Shaping shaping) => programs[(int)shaping] ??= shader.Variant(keywords, shaping);
+    internal ShaderProgram? Program(VertexMode vertexMode) => programs[(int)vertexMode] ??= shader.Variant(keywords, vertexMode);
 
     private float Setting(string name, float otherwise)
     {

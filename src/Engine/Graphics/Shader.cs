@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.Engine;
 
 /// <summary>How the vertex shader positions vertices. Each name is also a #define; see ToScene in Shaders/Common.glsl.</summary>
-internal enum Shaping { Rigid, Skinned, Dots, Strip }
+internal enum VertexMode { Rigid, Skinned, Dots, Strip }
 
 /// <summary>A way of drawing, found by name. Materials give it values; what they leave out it takes from the globals.</summary>
 public sealed class Shader
@@ -29,7 +29,7 @@ public sealed class Shader
     {
         get
         {
-            if (Gpu.Ready) Variant([], Shaping.Rigid);
+            if (Gpu.Ready) Variant([], VertexMode.Rigid);
             return !failed;
         }
     }
@@ -65,7 +65,7 @@ public sealed class Shader
     internal int IndexOf(string property) => indices.GetValueOrDefault(property, -1);
 
     /// <summary>The program for a set of keywords; those that the shader doesn't know make no difference.</summary>
-    internal ShaderProgram? Variant(List<string> keywords, Shaping shaping)
+    internal ShaderProgram? Variant(List<string> keywords, VertexMode vertexMode)
     {
         if (generation != Gpu.Generation)
         {
@@ -75,7 +75,7 @@ public sealed class Shader
         }
         var defines = keywords.FindAll(source.Text.Contains);
         defines.Sort(StringComparer.Ordinal);
-        defines.Add(shaping.ToString().ToUpperInvariant());
+        defines.Add(vertexMode.ToString().ToUpperInvariant());
         var key = string.Join(' ', defines);
         if (variants.TryGetValue(key, out var program)) return program;
 

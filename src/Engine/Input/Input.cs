@@ -18,11 +18,11 @@ public static class Input
     private static readonly List<Touch> touches = [];
     private static readonly List<(int Id, TouchPhase Phase)> leaving = [];
     private static readonly List<TextEvent> typing = [];
-    private static readonly List<Fed> fed = [];
+    private static readonly List<QueuedInput> queued = [];
 
     private enum Kind { Key, Text, Composition, Mouse, Button, Wheel, Touch }
 
-    private readonly record struct Fed(
+    private readonly record struct QueuedInput(
         Kind Kind, int Id = 0, bool Down = false, bool Repeat = false, string? Text = null, Vector2 Position = default,
         Vector2 Delta = default, TouchPhase Phase = default);
 
@@ -82,28 +82,28 @@ public static class Input
 
     // What is fed waits for the next frame, whenever it comes: a test may feed in the middle of one.
 
-    public static void FeedKey(Key key, bool down, bool repeat = false) => fed.Add(new(Kind.Key, (int)key, down, repeat));
+    public static void FeedKey(Key key, bool down, bool repeat = false) => queued.Add(new(Kind.Key, (int)key, down, repeat));
 
     public static void FeedText(string text)
     {
-        if (text.Length > 0) fed.Add(new(Kind.Text, Text: text));
+        if (text.Length > 0) queued.Add(new(Kind.Text, Text: text));
     }
 
-    public static void FeedComposition(string text, int caret) => fed.Add(new(Kind.Composition, caret, Text: text));
+    public static void FeedComposition(string text, int caret) => queued.Add(new(Kind.Composition, caret, Text: text));
 
     /// <param name="position">Without effect while the pointer is locked: it is in the middle of the screen then.</param>
-    public static void FeedMouse(Vector2 position, Vector2? delta = null) => fed.Add(
+    public static void FeedMouse(Vector2 position, Vector2? delta = null) => queued.Add(
         new(Kind.Mouse, Repeat: delta == null, Position: Window.PointerLocked ? Screen.Middle : position, Delta: delta ?? default));
 
     public static void FeedButton(int button, bool down)
     {
-        if (button is >= 0 and < Buttons) fed.Add(new(Kind.Button, button, down));
+        if (button is >= 0 and < Buttons) queued.Add(new(Kind.Button, button, down));
     }
 
-    public static void FeedWheel(float steps) => fed.Add(new(Kind.Wheel, Delta: new Vector2(0, steps)));
+    public static void FeedWheel(float steps) => queued.Add(new(Kind.Wheel, Delta: new Vector2(0, steps)));
 
     public static void FeedTouch(int id, TouchPhase phase, Vector2 position) =>
-        fed.Add(new(Kind.Touch, id, Position: position, Phase: phase));
+        queued.Add(new(Kind.Touch, id, Position: position, Phase: phase));
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
     internal static void ReleaseAll()
@@ -118,7 +118,7 @@ public static class Input
     /// <summary>Forgets everything, as before the first frame.</summary>
     internal static void Reset()
     {
-        fed.Clear();
+        queued.Clear();
         Array.Clear(held);
         Array.Clear(buttonHeld);
         touches.Clear();
@@ -133,15 +133,15 @@ public static class Input
     {
         Clear();
         var taken = 0;
-        while (taken < fed.Count && !MustWait(fed[taken])) Take(fed[taken++]);
-        fed.RemoveRange(0, taken);
+        while (taken < queued.Count && !MustWait(queued[taken])) Take(queued[taken++]);
+        queued.RemoveRange(0, taken);
     }
 
     /// <summary>
     /// A frame handles pointers first, then typing, then keys. What would be handled too early, since a slow frame brings
     /// so much at once, waits for the next: a password typed after Tab must not end up in the field before.
     /// </summary>
-    private static bool MustWait(in Fed e)
+    private static bool MustWait(in QueuedInput e)
     {
         var clicked = buttonPressed.Contains(true) || buttonReleased.Contains(true);
         return e.Kind switch
@@ -169,7 +169,7 @@ public static class Input
 
     private static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightCommand;
 
-    private static void Take(in Fed e)
+    private static void Take(in QueuedInput e)
     {
         switch (e.Kind)
         {

@@ -32,7 +32,7 @@ public abstract class Component
     }
 
     /// <summary>Alive, switched on, and on a node that is active with all its parents.</summary>
-    public bool Running => enabled && Alive && Node.ActiveInTree;
+    public bool Running => enabled && Alive && Node.ActiveInHierarchy;
 
     internal bool Started { get; set; }
 

@@ -16,7 +16,7 @@ public partial class Node
         Parent = parent;
         if (parent == null) Scene.AddRoot(this);
         else parent.children.Add(this);
-        ActiveInTree = parent?.ActiveInTree ?? true;
+        ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
     }
 
     public string Name { get; set; }
@@ -46,7 +46,7 @@ public partial class Node
     }
 
     /// <summary>Whether this node and all above it are switched on.</summary>
-    public bool ActiveInTree { get; private set; }
+    public bool ActiveInHierarchy { get; private set; }
 
     /// <summary>Names from the root down to this node, for messages.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
@@ -172,15 +172,15 @@ public partial class Node
     private void RefreshActive()
     {
         Switch();
-        if (!ActiveInTree) Scene.StopOrphans();
+        if (!ActiveInHierarchy) Scene.StopOrphans();
     }
 
     private void Switch()
     {
-        var now = active && Alive && (Parent?.ActiveInTree ?? true);
+        var now = active && Alive && (Parent?.ActiveInHierarchy ?? true);
         OnMoved();
-        if (now == ActiveInTree) return;
-        ActiveInTree = now;
+        if (now == ActiveInHierarchy) return;
+        ActiveInHierarchy = now;
         // A component may change the state again while it is notified; the last change wins.
         for (var i = 0; i < components.Count; i++) components[i].Refresh();
         for (var i = 0; i < children.Count; i++) children[i].Switch();
@@ -214,7 +214,7 @@ public partial class Node
     {
         for (var i = children.Count - 1; i >= 0; i--) children[i].TearDownTree();
         for (var i = components.Count - 1; i >= 0; i--) EndOf(components[i]);
-        ActiveInTree = false;
+        ActiveInHierarchy = false;
     }
 
     private static void EndOf(Component component)

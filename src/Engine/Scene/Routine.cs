@@ -35,7 +35,7 @@ public sealed class Routine : IAsyncOp
     /// <summary>A component that is merely switched off keeps its routines; its node doesn't.</summary>
     internal void StopIfOrphan()
     {
-        if (!owner.Alive || !owner.Node.ActiveInTree) Stop();
+        if (!owner.Alive || !owner.Node.ActiveInHierarchy) Stop();
     }
 
     internal void Step()

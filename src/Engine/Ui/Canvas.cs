@@ -23,10 +23,10 @@ public sealed class Canvas : Component
     private int buffersOf;
     private bool stale = true;
     private float factor = 1;
-    private Surroundings gatheredIn;
+    private InheritedState gatheredIn;
 
     /// <summary>What a canvas takes over from the nodes above it.</summary>
-    private readonly record struct Surroundings(Matrix4x4 Place, float Alpha, bool BlocksHits, bool Visible);
+    private readonly record struct InheritedState(Matrix4x4 Place, float Alpha, bool BlocksHits, bool Visible);
 
     /// <summary>The canvases that are on, from the lowest to the highest.</summary>
     public static IReadOnlyList<Canvas> Shown
@@ -139,9 +139,9 @@ public sealed class Canvas : Component
         if (buffers != null && buffersOf == Gpu.Generation && Gpu.Ready) buffers.Delete();
     }
 
-    private Surroundings LookAround()
+    private InheritedState LookAround()
     {
-        var around = new Surroundings(Rt.World, Alpha: 1, BlocksHits: true, Visible: true);
+        var around = new InheritedState(Rt.World, Alpha: 1, BlocksHits: true, Visible: true);
         for (var node = Node.Parent as RectNode; node?.Canvas != null; node = node.Parent as RectNode)
         {
             if (!node.Canvas.Running) return around with { Visible = false };

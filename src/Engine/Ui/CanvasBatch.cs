@@ -86,7 +86,7 @@ internal sealed class CanvasBatch
 
     private void Visit(RectNode node, Context context)
     {
-        if (!node.ActiveInTree || !node.Alive) return;
+        if (!node.ActiveInHierarchy || !node.Alive) return;
         ShapeMask? shape = null;
         RectMask? clip = null;
         var components = node.Components;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.Engine;
 
 /// <summary>Draws copies of a graphic beneath it, moved by whole pixels so that they stay as sharp as it is.</summary>
-public abstract class CopiesBeneath : Component, IMeshModifier
+public abstract class OffsetCopies : Component, IMeshModifier
 {
     private Color color = new(0, 0, 0, 0.5f);
     private Vector2 distance = new(1, -1);
@@ -47,14 +47,14 @@ public abstract class CopiesBeneath : Component, IMeshModifier
 }
 
 /// <summary>Copies at all four diagonals.</summary>
-public sealed class Outline : CopiesBeneath
+public sealed class Outline : OffsetCopies
 {
     private protected override void AddCopies(UiMesh mesh, Vector2 offset) =>
         mesh.AddCopiesBeneath([offset, new Vector2(offset.X, -offset.Y), new Vector2(-offset.X, offset.Y), -offset], Color);
 }
 
 /// <summary>One copy to the side.</summary>
-public sealed class Shadow : CopiesBeneath
+public sealed class Shadow : OffsetCopies
 {
     private protected override void AddCopies(UiMesh mesh, Vector2 offset) => mesh.AddCopiesBeneath([offset], Color);
 }

@@ -57,7 +57,7 @@ public sealed class AutoTest : Component
         if (finished) return;
         finished = true;
         Frames.Measuring = false;
-        if (Stage?.Objection() is { } objection)
+        if (Stage?.FailureReason() is { } objection)
         {
             text = ok ? objection : $"{text}; also {objection}";
             ok = false;

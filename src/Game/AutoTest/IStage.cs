@@ -19,5 +19,5 @@ public interface IStage
     void Secret(string kind, string text);
 
     /// <summary>Why the run fails whatever its scenario has found; null when nothing speaks against it.</summary>
-    string? Objection();
+    string? FailureReason();
 }

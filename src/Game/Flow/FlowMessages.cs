@@ -6,7 +6,7 @@ internal sealed class FlowMessages(GameFlow flow)
     /// <summary>Seconds that a server may take to answer.</summary>
     public const double BusyTimeout = 25;
 
-    private Alarm busyUntil;
+    private OneShotTimer busyUntil;
 
     public string? LastMessage { get; private set; }
 
@@ -26,16 +26,16 @@ internal sealed class FlowMessages(GameFlow flow)
     }
 
     /// <summary>Locks the screens without a timeout, until the flow continues.</summary>
-    public void BusyWithoutEnd(string text)
+    public void ShowBusyWithoutTimeout(string text)
     {
         Busy(text);
         busyUntil.Clear();
     }
 
     /// <summary>Whether the server has taken too long. True once for each wait.</summary>
-    public bool WaitedTooLong()
+    public bool TakeTimeout()
     {
-        if (!busyUntil.Rings()) return false;
+        if (!busyUntil.TryFire()) return false;
         flow.Front.SetBusy(null);
         return true;
     }

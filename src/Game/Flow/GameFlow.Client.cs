@@ -10,7 +10,7 @@ public sealed partial class GameFlow
 
     private bool expectedClose; // the server closes the connection because it was asked to
     private string? agentFail;  // what the agent connection said last about itself
-    private Alarm logoutDeadline;
+    private OneShotTimer logoutDeadline;
 
     /// <summary>The connections of the current login; null while there is none.</summary>
     public VqClient? Net { get; private set; }
@@ -28,27 +28,27 @@ public sealed partial class GameFlow
         var client = Net = new VqClient(GameLookups.All);
         if (Boot.HasArg("-vqnettrace")) client.SetTrace(line => Log.Info($"[VQ] net {line}"), hex: false);
 
-        var only = new WhileCurrent(this, client);
-        client.Login.LoginSucceeded += only.Do<LoginTicket>(_ => Login.OnSucceeded());
-        client.Login.LoginFailed += only.Do<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
-        client.Login.RegisterCompleted += only.Do<RegisterResult>(Registration.OnCompleted);
-        client.Login.PasswordChangeCompleted += only.Do<PasswordChangeResult>(PasswordChange.OnCompleted);
+        var only = new CurrentClientGuard(this, client);
+        client.Login.LoginSucceeded += only.Wrap<LoginTicket>(_ => Login.OnSucceeded());
+        client.Login.LoginFailed += only.Wrap<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
+        client.Login.RegisterCompleted += only.Wrap<RegisterResult>(Registration.OnCompleted);
+        client.Login.PasswordChangeCompleted += only.Wrap<PasswordChangeResult>(PasswordChange.OnCompleted);
 
-        client.Game.Failed += only.Do<string>(OnAgentFailed);
-        client.Game.Disconnected += only.Do<string>(OnAgentClosed);
-        client.Game.CharacterListReceived += only.Do<SEND_CHARSELECT_INFO>(Choice.OnList);
-        client.Game.CharacterDeleteCompleted += only.Do<bool, uint>(Choice.OnDeleted);
-        client.Game.NameCheckCompleted += only.Do<bool, int>((free, _) => Creation.OnNameChecked(free));
-        client.Game.CharacterCreated += only.Do<SEND_CHARSELECT_INFO>(_ => Choice.SelectNext(Creation.Form?.Name));
-        client.Game.CharacterCreateFailed += only.Do(Creation.OnRefused);
-        client.Game.ChannelListReceived += only.Do<MSG_CHANNEL_INFO>(Entry.OnChannelList);
-        client.Game.ChannelListFailed += only.Do<int>(Entry.OnChannelListRefused);
-        client.Game.CharacterSelectFailed += only.Do(Entry.OnSelectRefused);
-        client.Game.EnteredWorld += only.Do<WorldSession>(Entry.OnEnteredWorld);
-        client.Game.EnterWorldFailed += only.Do(Entry.OnEntryRefused);
-        client.Game.ExitStartCompleted += only.Do<bool, ExitCode>(Exit.OnStarted);
-        client.Game.ExitCompleted += only.Do<bool, ExitCode>(Exit.OnCompleted);
-        client.Game.BackToSelectRefused += only.Do(Exit.OnBackToSelectRefused);
+        client.Game.Failed += only.Wrap<string>(OnAgentFailed);
+        client.Game.Disconnected += only.Wrap<string>(OnAgentClosed);
+        client.Game.CharacterListReceived += only.Wrap<SEND_CHARSELECT_INFO>(Choice.OnList);
+        client.Game.CharacterDeleteCompleted += only.Wrap<bool, uint>(Choice.OnDeleted);
+        client.Game.NameCheckCompleted += only.Wrap<bool, int>((free, _) => Creation.OnNameChecked(free));
+        client.Game.CharacterCreated += only.Wrap<SEND_CHARSELECT_INFO>(_ => Choice.SelectNext(Creation.Form?.Name));
+        client.Game.CharacterCreateFailed += only.Wrap(Creation.OnRefused);
+        client.Game.ChannelListReceived += only.Wrap<MSG_CHANNEL_INFO>(Entry.OnChannelList);
+        client.Game.ChannelListFailed += only.Wrap<int>(Entry.OnChannelListRefused);
+        client.Game.CharacterSelectFailed += only.Wrap(Entry.OnSelectRefused);
+        client.Game.EnteredWorld += only.Wrap<WorldSession>(Entry.OnEnteredWorld);
+        client.Game.EnterWorldFailed += only.Wrap(Entry.OnEntryRefused);
+        client.Game.ExitStartCompleted += only.Wrap<bool, ExitCode>(Exit.OnStarted);
+        client.Game.ExitCompleted += only.Wrap<bool, ExitCode>(Exit.OnCompleted);
+        client.Game.BackToSelectRefused += only.Wrap(Exit.OnBackToSelectRefused);
         return client;
     }
 
@@ -127,26 +127,26 @@ public sealed partial class GameFlow
     }
 
     /// <summary>Wraps event handlers so that they only run while this client is the current one.</summary>
-    private sealed class WhileCurrent(GameFlow flow, VqClient client)
+    private sealed class CurrentClientGuard(GameFlow flow, VqClient client)
     {
         private bool Current => flow.Net == client;
 
-        public Action Do(Action handle) => () =>
+        public Action Wrap(Action handle) => () =>
         {
             if (Current) handle();
         };
 
-        public Action<T> Do<T>(Action<T> handle) => x =>
+        public Action<T> Wrap<T>(Action<T> handle) => x =>
         {
             if (Current) handle(x);
         };
 
-        public Action<T, U> Do<T, U>(Action<T, U> handle) => (x, y) =>
+        public Action<T, U> Wrap<T, U>(Action<T, U> handle) => (x, y) =>
         {
             if (Current) handle(x, y);
         };
 
-        public Action<T, U, V> Do<T, U, V>(Action<T, U, V> handle) => (x, y, z) =>
+        public Action<T, U, V> Wrap<T, U, V>(Action<T, U, V> handle) => (x, y, z) =>
         {
             if (Current) handle(x, y, z);
         };

@@ -11,7 +11,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
 {
     private const double SaveDelay = 1; // s; the login form is saved while the player types
 
-    private Alarm saveAt;
+    private OneShotTimer saveAt;
 
     public GameFlow()
     {
@@ -27,7 +27,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Entry = new(this);
         Exit = new(this);
         Reconnection = new(this);
-        Departure = new(this);
+        QuitConfirmation = new(this);
     }
 
     /// <summary>Null before the client has begun.</summary>
@@ -53,14 +53,14 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     internal WorldEntry Entry { get; }
     internal WorldExit Exit { get; }
     internal Reconnection Reconnection { get; }
-    internal Departure Departure { get; }
+    internal QuitConfirmation QuitConfirmation { get; }
 
     public static GameFlow Begin() => I ?? new Node("Game Flow", Boot.Root).Add<GameFlow>();
 
     protected override void OnCreated()
     {
         I = this;
-        GameLoop.MayClose = Departure.MayClose;
+        GameLoop.MayClose = QuitConfirmation.MayClose;
         LegacyKit.Connection = static () => I?.Net?.Game;
         // The HUD shows the names, and actors stay hidden while they load.
         ActorLabels.Enabled = false;
@@ -80,9 +80,9 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Exit.OnFrame();
         Reconnection.OnFrame();
         Guest.OnFrame();
-        if (Messages.WaitedTooLong()) OnNoAnswer();
-        if (logoutDeadline.Rings()) OnLoggedOut();
-        if (saveAt.Rings()) Settings.Save();
+        if (Messages.TakeTimeout()) OnNoAnswer();
+        if (logoutDeadline.TryFire()) OnLoggedOut();
+        if (saveAt.TryFire()) Settings.Save();
     }
 
     protected override void OnDestroyed()
@@ -105,5 +105,5 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         else Preview.SetViewport(Front.PreviewViewport);
     }
 
-    internal void SaveSettingsSoon() => saveAt.Set(SaveDelay);
+    internal void ScheduleSettingsSave() => saveAt.Set(SaveDelay);
 }

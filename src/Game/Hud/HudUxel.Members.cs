@@ -84,7 +84,7 @@ public sealed partial class HudUxel
     }
 
     public void FloatText(Vector3 worldPosition, string text, FloatKind kind, bool own = true) =>
-        Floaters.Add(worldPosition, text, kind, own);
+        FloatingTexts.Add(worldPosition, text, kind, own);
 
     public bool HitsNameLabel(ActorBase actor, Vector2 screen) => Shown && Names.Hits(actor, screen);
 

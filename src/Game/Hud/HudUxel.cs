@@ -20,7 +20,7 @@ public sealed partial class HudUxel : IHud
 
         // Built and ticked in this order; later ones lie above earlier ones.
         Names = panels.Add(new NameLabels(this));
-        Floaters = panels.Add(new Floaters(this));
+        FloatingTexts = panels.Add(new FloatingTexts(this));
         Hero = panels.Add(new HeroFrame(this));
         MiniMap = panels.Add(new MiniMapFrame(this));
         Systems = panels.Add(new SystemsWindow(this));
@@ -73,7 +73,7 @@ public sealed partial class HudUxel : IHud
 
     internal NameLabels Names { get; }
 
-    internal Floaters Floaters { get; }
+    internal FloatingTexts FloatingTexts { get; }
 
     internal HeroFrame Hero { get; }
 

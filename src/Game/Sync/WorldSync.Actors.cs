@@ -48,9 +48,9 @@ public sealed partial class WorldSync
     public bool RefreshPlayerLook(uint id) => Current?.Looks.RefreshPlayerLook(id) == true;
     public void RefreshAllLooks() => Current?.Looks.RefreshAllLooks();
     public void SetPlayerVisible(uint id, bool on) => Find(id)?.Actor?.Node.Active = on;
-    public bool HasObjectFx(uint id, int key) => Current?.Lasting.Has(id, key) == true;
-    public void AddObjectFx(uint id, int key, int num, int titanNum) => Current?.Lasting.Add(id, key, num, titanNum);
-    public void RemoveObjectFx(uint id, int key) => Current?.Lasting.Remove(id, key);
+    public bool HasObjectFx(uint id, int key) => Current?.PersistentEffects.Has(id, key) == true;
+    public void AddObjectFx(uint id, int key, int num, int titanNum) => Current?.PersistentEffects.Add(id, key, num, titanNum);
+    public void RemoveObjectFx(uint id, int key) => Current?.PersistentEffects.Remove(id, key);
     public void PlayEffectNum(uint id, int num, int titanNum) => Current?.Effects.Play(id, num, titanNum);
     public void PlayObjectEffect(uint id, string? script) => Current?.Effects.PlayObjectEffect(id, script);
 

@@ -28,11 +28,11 @@ public sealed partial class WorldSync
 
     // Walking and resting
     public bool HeroMoving => Current?.Hero.Moving == true;
-    public bool HeroCannotMove => Current?.Walk.Barred == true;
+    public bool HeroCannotMove => Current?.Walk.CannotWalk == true;
     public bool ManualRest => Current?.Rest.Manual == true;
     public ushort SelectedLightfoot => Current?.Lightfoot.Selected ?? 0;
     public uint FollowPlayer { get => Current?.Following.FollowPlayer ?? 0; set => Current?.Following.Begin(value); }
-    public float HeroSpeed() => Current?.Pace.Speed() ?? Speeds.RunSpeed;
+    public float HeroSpeed() => Current?.HeroSpeed.Speed() ?? ActorSpeeds.RunSpeed;
     public bool MoveHeroTo(Vector3 targetCm) => Shown?.Walk.Send(targetCm) == true;
     public void MobileMove(Vector2 dir) => Stick.Push(dir, Shown);
     public void HeroMoveStop() => Current?.Walk.Stop();
@@ -45,8 +45,8 @@ public sealed partial class WorldSync
     public bool AutoAttacking => Current?.Combat.Target != null;
     public bool HeroInSkill => Current?.Combat.InSkill == true;
     public bool HeroPreCasting => Current?.Casting.Gathering == true;
-    public bool HeroApproachingForSkill => Current?.Combat.Pursuit.ForSkill == true;
-    public bool HeroCannotAct => Current?.Combat.Barred == true;
+    public bool HeroApproachingForSkill => Current?.Combat.Approach.ForSkill == true;
+    public bool HeroCannotAct => Current?.Combat.CannotFight == true;
     public int CastingSkillId => Current?.Casting.SkillId ?? 0;
     public int SkillObjectCount => Current?.SkillObjects.Count ?? 0;
     public bool Attackable(NetActor a) => Current?.Combat.Attackable(a) == true;

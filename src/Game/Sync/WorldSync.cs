@@ -83,7 +83,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     public Action? NpcWindowsClose { get; set; }
 
     /// <summary>Why the player can't walk, strike, talk, chat, use an item or leave.</summary>
-    public HeroHolds Holds { get; }
+    public ActionBlocks Blocks { get; }
 
     /// <summary>Null outside the world.</summary>
     internal Visit? Current { get; private set; }
@@ -102,21 +102,22 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     public WorldSync()
     {
-        Holds = new(Say);
-        Holds.While(Deeds.Walk | Deeds.Strike | Deeds.Talk | Deeds.UseItem, Txt.HeldDead, () => HeroDead);
-        Holds.While(Deeds.Walk | Deeds.Strike | Deeds.Talk, Txt.HeldTalking, () => InDeal);
-        Holds.While(Deeds.Walk | Deeds.Strike, Txt.HeldStunned, () => HeroStunned);
-        Holds.While(Deeds.Walk | Deeds.Strike, Txt.HeldEngraving, () => HeroEngraving);
-        Holds.While(Deeds.Walk, Txt.HeldStall, () => Current?.Game.Stall.Mine == true);
-        Holds.While(Deeds.Walk, Txt.HeldTrading, () => HeroTradeState);
-        Holds.While(Deeds.Walk, Txt.HeldFeet, () => HeroCannotMove);
-        Holds.While(Deeds.Strike, Txt.HeldHands, () => HeroCannotAct);
-        Holds.While(Deeds.Strike, Txt.HeldPeaceful, static () => !AutoAttackMode);
-        Holds.While(Deeds.Talk, static () => Msg(HeroFigure.HiddenMessage, Txt.SkillHidden), () => HeroHidden);
-        Holds.While(Deeds.Chat, Txt.HeldMenu, () => Hud?.MenuOpen == true);
-        Holds.While(Deeds.UseItem, Txt.HeldItem, () => Current?.Game.Items.Busy == true);
-        Holds.While(Deeds.Leave, static () => ItemDb.Msg(LeaveInPkMode), () => Current?.Session.Hero?.ChrTotalInfo.bPKMode == true);
-        Holds.While(Deeds.Leave, static () => ItemDb.Msg(LeaveInDeal), () => InDeal);
+        Blocks = new(Say);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk | HeroActions.UseItem, Txt.HeldDead, () => HeroDead);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk, Txt.HeldTalking, () => InDeal);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.HeldStunned, () => HeroStunned);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.HeldEngraving, () => HeroEngraving);
+        Blocks.Add(HeroActions.Walk, Txt.HeldStall, () => Current?.Game.Stall.Mine == true);
+        Blocks.Add(HeroActions.Walk, Txt.HeldTrading, () => HeroTradeState);
+        Blocks.Add(HeroActions.Walk, Txt.HeldFeet, () => HeroCannotMove);
+        Blocks.Add(HeroActions.Strike, Txt.HeldHands, () => HeroCannotAct);
+        Blocks.Add(HeroActions.Strike, Txt.HeldPeaceful, static () => !AutoAttackMode);
+        Blocks.Add(HeroActions.Talk, static () => Msg(HeroFigure.HiddenMessage, Txt.SkillHidden), () => HeroHidden);
+        Blocks.Add(HeroActions.Chat, Txt.HeldMenu, () => Hud?.MenuOpen == true);
+        Blocks.Add(HeroActions.UseItem, Txt.HeldItem, () => Current?.Game.Items.Busy == true);
+        Blocks.Add(HeroActions.Leave, static () => ItemDb.Msg(LeaveInPkMode),
+            () => Current?.Session.Hero?.ChrTotalInfo.bPKMode == true);
+        Blocks.Add(HeroActions.Leave, static () => ItemDb.Msg(LeaveInDeal), () => InDeal);
     }
 
     /// <summary>Creates the mirror and connects it to the HUD's events.</summary>
@@ -176,7 +177,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     }
 
     /// <summary>Called when an object is not shown because the limit of actors is reached. The player is told once.</summary>
-    internal void WarnOfCap()
+    internal void WarnActorLimit()
     {
         if (!capWarned) Hud?.AddSystemMessage(GameLanguage.Fill(Txt.ActorCap, MaxActors));
         capWarned = true;

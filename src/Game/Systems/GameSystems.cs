@@ -152,7 +152,7 @@ public sealed partial class GameSystems : Component
     }
 
     /// <summary>For test runs: a separate hub that only receives the events of a client's sessions.</summary>
-    internal static GameSystems Apart(string name, IHud hud, GameClient client)
+    internal static GameSystems CreateForTest(string name, IHud hud, GameClient client)
     {
         var hub = Make(name, hud);
         hub.Game = client;
@@ -195,7 +195,7 @@ public sealed partial class GameSystems : Component
     public void RefreshItems() => Bag.Window.Refresh();
 
     /// <inheritdoc cref="ItemWindowFeed.Invalidate"/>
-    public void StatsDirty() => Bag.Window.Invalidate();
+    public void InvalidateItems() => Bag.Window.Invalidate();
 
     /// <summary>Asks in the item window's box. Closing it counts as no.</summary>
     public void StallYesNo(string text, Action? yes, Action? no = null) =>

@@ -47,8 +47,8 @@ public sealed class Offer
     }
 
     /// <summary>A click on the button accepts the offer. Its place then takes no click for a moment: the next offer may lie there.</summary>
-    public void On(Button? button) => button?.Clicked += ClickRest.After(button.Rt, Accept);
+    public void On(Button? button) => button?.Clicked += ClickGuard.After(button.Rt, Accept);
 
     /// <inheritdoc cref="On(Button?)"/>
-    public void On(LegacyButton? button) => button?.Click = ClickRest.After(button.Rt, Accept);
+    public void On(LegacyButton? button) => button?.Click = ClickGuard.After(button.Rt, Accept);
 }

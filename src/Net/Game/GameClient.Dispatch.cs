@@ -14,7 +14,7 @@ public sealed partial class GameClient
     /// <summary>True when the message was handled.</summary>
     public bool OnPacket(Packet p)
     {
-        var refusal = maps.HearRefusal(p);
+        var refusal = maps.OnRefusal(p);
         return Dispatch(p) || refusal || (UnhandledPacket?.Invoke(p) ?? false);
     }
 

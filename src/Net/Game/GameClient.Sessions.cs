@@ -51,7 +51,7 @@ public sealed partial class GameClient
     public GameClient(Lookups lookups)
     {
         Lookups = lookups;
-        nextState = new(Waits, "the next state");
+        nextState = new(PendingRequests, "the next state");
         account = new(this);
         maps = new(this);
         exit = new(this);
@@ -97,7 +97,7 @@ public sealed partial class GameClient
         AutoNote = new(this);
         Items.Deleted += Skills.OnItemDeleted;
 
-        Waits.Lapsed += wait => conn.Log("no answer in time: " + wait.Name);
+        PendingRequests.Lapsed += wait => conn.Log("no answer in time: " + wait.Name);
         conn.MaxSendSize = Framing.MaxMessage;
         conn.Connected = OnConnected;
         conn.Disconnected = OnDisconnected;
@@ -109,7 +109,7 @@ public sealed partial class GameClient
     /// <summary>At every game-in.</summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
-        Waits.Drop(but: nextState); // until all of this has gone well
+        PendingRequests.Drop(but: nextState); // until all of this has gone well
         world.Items = Items;
         World = world;
         foreach (var session in sessions) session.EnterWorld(hero);
@@ -118,7 +118,7 @@ public sealed partial class GameClient
     internal void LeaveWorld()
     {
         if (World == null) return;
-        Waits.Drop(); // answers that were pending in the world
+        PendingRequests.Drop(); // answers that were pending in the world
         World = null;
         foreach (var session in sessions) session.LeaveWorld();
     }

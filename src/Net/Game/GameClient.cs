@@ -14,12 +14,12 @@ public sealed partial class GameClient
     public int ReplyTimeoutMs = 30000;
 
     private readonly NetConnection conn = new("AGENT");
-    private readonly Awaited<object> nextState;
+    private readonly PendingRequest<object> nextState;
 
     public GameState State { get; private set; }
 
     /// <summary>The answers that are due.</summary>
-    public Waits Waits { get; } = new();
+    public PendingRequests PendingRequests { get; } = new();
 
     public NetConnection Connection => conn;
     public NetStats Stats => conn.Stats;
@@ -68,7 +68,7 @@ public sealed partial class GameClient
         Ticket = ticket;
         account.Reset();
         World = null;
-        Waits.Drop();
+        PendingRequests.Drop();
         Failure = LinkFailure.None;
         State = GameState.Connecting;
         conn.Connect(ticket.AgentHost, ticket.AgentPort);
@@ -78,7 +78,7 @@ public sealed partial class GameClient
     public void Poll()
     {
         conn.Poll();
-        Waits.Poll();
+        PendingRequests.Poll();
         Chat.SendWaitingLines();
         Titan.Tick();
     }
@@ -112,7 +112,7 @@ public sealed partial class GameClient
     private void OnDisconnected(string reason)
     {
         var before = State;
-        Waits.Drop();
+        PendingRequests.Drop();
         Dungeon.ResetParty();
         Settle(GameState.Closed);
         if (before == GameState.Connecting) Fail("cannot connect to the Agent: " + reason);
@@ -124,14 +124,14 @@ public sealed partial class GameClient
     {
         if (s == GameState.EnteringWorld) entryFortPackets.Clear();
         State = s;
-        nextState.Begin(s, ReplyTimeoutMs + 1, state => BreakOff("timeout in state " + state));
+        nextState.Begin(s, ReplyTimeoutMs + 1, state => FailAndClose("timeout in state " + state));
     }
 
     internal void Settle(GameState s)
     {
         entryFortPackets.Clear();
         State = s;
-        nextState.End();
+        nextState.Complete();
     }
 
     /// <summary>Lets the answers out that belong to the old map. The server hears the hero again from its game-in on.</summary>
@@ -164,7 +164,7 @@ public sealed partial class GameClient
     }
 
     /// <summary>Reports a failure and closes the connection. A player who was in the world is then reconnected.</summary>
-    internal void BreakOff(string why, LinkFailure failure = LinkFailure.Other)
+    internal void FailAndClose(string why, LinkFailure failure = LinkFailure.Other)
     {
         Fail(why, failure);
         conn.Close();

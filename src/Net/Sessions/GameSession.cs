@@ -18,7 +18,7 @@ public abstract class GameSession
     public uint HeroId => Game.World?.HeroId ?? 0;
 
     /// <summary>Gives up whatever was not answered in time. The game client does so once a frame.</summary>
-    public void Poll() => Game.Waits.Poll();
+    public void Poll() => Game.PendingRequests.Poll();
 
     /// <summary>Requests of the features go out only from inside the world.</summary>
     protected bool InWorld => Game.InWorld;

@@ -26,7 +26,7 @@ public abstract class QueueSession<TEvent>(GameClient game, int category) : Game
 
     protected void Enqueue(TEvent e)
     {
-        Events.Post(e);
+        Events.EnqueueDroppingOldest(e);
         Touch();
     }
 

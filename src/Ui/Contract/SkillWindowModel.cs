@@ -83,7 +83,7 @@ public sealed class SkillWindowModel
         view.SkillIdx = skillIdx;
         view.ItemIdx = itemIdx;
         view.Blink = blink;
-        if (seconds > 0) KeptText.Write(ref view.Text, $"{seconds}");
+        if (seconds > 0) CachedText.Write(ref view.Text, $"{seconds}");
         else view.Text = "";
         Buffs.Add(view);
         return view;

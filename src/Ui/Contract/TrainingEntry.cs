@@ -173,7 +173,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
         AcquireValue = row.Int(5),
         Icon = row.Int(11),
         UseType = row.Int(12),
-        Costs = row.Wholes(FirstCostCell, TopLevel),
+        Costs = row.TruncatedInts(FirstCostCell, TopLevel),
         TooltipText = row.Int(47),
         Resettable = row.Int(48) != 0,
     };

@@ -21,8 +21,8 @@ public static partial class Ui
         var textHeight = Math.Max(70, TextHeight(label, textWidth) + 16);
         Box(label.Rt, 38, 34, textWidth, textHeight);
 
-        onYes = ClickRest.After(panel.Rt, onYes);
-        onNo = ClickRest.After(panel.Rt, onNo);
+        onYes = ClickGuard.After(panel.Rt, onYes);
+        onNo = ClickGuard.After(panel.Rt, onNo);
         var y = textHeight + 54;
         if (no != null)
         {
@@ -32,7 +32,7 @@ public static partial class Ui
         }
         else Box(ClassicButton(panel.Node, yes, onYes, 24, jade: true).Rt, (width - 240) / 2, y, 240, 62);
         Place(panel.Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, y + 62 + 36));
-        ClickRest.Over(panel.Rt);
+        ClickGuard.Over(panel.Rt);
         return panel.Rt;
     }
 }

@@ -26,7 +26,7 @@ public static class Dock
         rim.Rt.AnchorMin = rim.Rt.AnchorMax = Vector2.One;
         rim.Rt.Anchored = new(-MarkSize / 2, -MarkSize / 2);
         rim.Rt.SizeDelta = new(MarkSize);
-        if (HudLayout.WindowsHud) HudLayout.KeepRound(rim.Rt, root);
+        if (HudLayout.WindowsHud) HudLayout.KeepCircular(rim.Rt, root);
         var point = Ui.Img(rim.Rt, "point", Color.Bytes(168, 44, 44));
         point.Sprite = Ui.Circle;
         Ui.Stretch(point.Rt, 1.5f, 1.5f, 1.5f, 1.5f);
@@ -88,7 +88,7 @@ public static class Dock
 
         RawImage Centre(RawImage icon, Vector2 extent)
         {
-            HudLayout.KeepRound(Ui.Box(icon.Rt, middle.X - extent.X / 2, middle.Y - extent.Y / 2, extent.X, extent.Y), root);
+            HudLayout.KeepCircular(Ui.Box(icon.Rt, middle.X - extent.X / 2, middle.Y - extent.Y / 2, extent.X, extent.Y), root);
             return icon;
         }
     }

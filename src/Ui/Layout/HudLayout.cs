@@ -46,7 +46,7 @@ public static partial class HudLayout
     public static bool HandheldPc => WindowsHud && Ui.HandheldLayout;
 
     /// <summary>Replaces "click" by "tap" in a hint when the touch layout is in use. The dictionaries contain both versions.</summary>
-    public static string Handed(string hint) => WindowsHud ? hint
+    public static string ForInputDevice(string hint) => WindowsHud ? hint
         : hint.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ").Replace("Alt + Enter", "ปุ่มขวาล่าง")
             .Replace("กด Enter", "แตะส่ง");
 
@@ -84,7 +84,7 @@ public static partial class HudLayout
     public static Vector2 PcUnit(Ui.Root root) => new(root.Width / PcWidth, root.Portrait ? root.Width / PcWidth : root.Height / PcHeight);
 
     /// <summary>Takes the stretch of <see cref="MatchPc"/> off a round part of an element: it shrinks to a circle again.</summary>
-    public static void KeepRound(RectNode part, Ui.Root root)
+    public static void KeepCircular(RectNode part, Ui.Root root)
     {
         var unit = PcUnit(root);
         var middle = new Vector2(0.5f);

@@ -21,7 +21,7 @@ public sealed class LegacyFade : LegacyKit
 
     public static string ShownText => Showing ? i!.text!.Text : "";
 
-    public static LegacyFade Get() => The(ref i);
+    public static LegacyFade Get() => GetOrCreate(ref i);
 
     /// <summary>Shows a notice in yellow, unless another one is still seen.</summary>
     public static void Add(string text) => Add(text, new Color(1, 1, 0));

@@ -38,7 +38,7 @@ public abstract partial class LegacyKit
         foreach (var dialog in Enumerable.Reverse(autoClose.ToArray()))
         {
             if (!dialog.Frame.Alive) autoClose.Remove(dialog);
-            else if (dialog.Frame.ActiveInTree && autoClose.Remove(dialog))
+            else if (dialog.Frame.ActiveInHierarchy && autoClose.Remove(dialog))
             {
                 dialog.Close();
                 closed = true;

@@ -94,7 +94,7 @@ public abstract partial class LegacyKit
         field.ReadOnly = readOnly;
         field.MarksWhenEntered = value != "" && value?.All(char.IsAsciiDigit) == true;
         field.Interactable = !readOnly;
-        KeptTyping.Resume(field, $"{layout.Name}/{id}", windowKeepsText: changed != null);
+        TextFieldState.Resume(field, $"{layout.Name}/{id}", windowKeepsText: changed != null);
         if (changed != null) field.Changed += changed;
         return field;
     }

@@ -45,7 +45,7 @@ public abstract partial class LegacyKit
     public static GameClient? Game => Connection();
 
     /// <summary>The screen or the interface's size changed just before this step. The kit's windows are rebuilt automatically.</summary>
-    protected bool Refitted { get; private set; }
+    protected bool LayoutChanged { get; private set; }
 
     /// <summary>The window's step, once a frame.</summary>
     protected abstract void Tick();
@@ -58,12 +58,12 @@ public abstract partial class LegacyKit
     protected bool AnyHoldsDeal => windows.Exists(static window => window is { Open: true, HoldsDeal: true });
 
     /// <summary>The one window of a class, made when it is first needed: <c>public static Exit I => The(ref i);</c></summary>
-    protected static T The<T>(ref T? window) where T : LegacyKit, new() => window is { Alive: true } ? window : window = new T();
+    protected static T GetOrCreate<T>(ref T? window) where T : LegacyKit, new() => window is { Alive: true } ? window : window = new T();
 
     /// <summary>Removes a dialog, if there is one, and forgets it.</summary>
     public static void Destroy(ref RectNode? node)
     {
-        if (node is { Alive: true }) KeptTyping.Remember(node);
+        if (node is { Alive: true }) TextFieldState.Remember(node);
         node?.Destroy();
         node = null;
     }
@@ -163,12 +163,12 @@ public abstract partial class LegacyKit
         foreach (var window in windows) window.Hide();
     }
 
-    internal void Own(LegacyWindow window) => windows.Add(window);
+    internal void Register(LegacyWindow window) => windows.Add(window);
 
     private void Step()
     {
-        Refitted = Root.Refresh();
-        if (Refitted)
+        LayoutChanged = Root.Refresh();
+        if (LayoutChanged)
             foreach (var window in windows) window.Redraw();
         Tick();
         for (var i = 0; i < windows.Count; i++) windows[i].BuildIfDue();

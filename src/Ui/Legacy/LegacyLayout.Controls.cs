@@ -71,7 +71,7 @@ public sealed partial class LegacyLayout
         var id = (int)Num(node, "TEXT", -1);
         var place = Point(node);
         var offset = Offset(node);
-        var text = HudLayout.Handed(Text(id));
+        var text = HudLayout.ForInputDevice(Text(id));
         var label = Label(parent, text, place.X + offset.X, place.Y + offset.Y + 2, Math.Max(place.Width, WidestText), TextHeight,
             Foreground(node), Align(node), size, shadow: Get(node, "SHADOW") == "1");
         if (IsCaption(node, place) && Text(id).Length > 0) MenuSymbol.Heading(label, MenuSymbol.Caption(id));

@@ -21,7 +21,7 @@ public abstract class LegacyWindow
     protected LegacyWindow(LegacyKit kit)
     {
         Kit = kit;
-        kit.Own(this);
+        kit.Register(this);
     }
 
     public bool Open { get; private set; }
@@ -44,7 +44,7 @@ public abstract class LegacyWindow
     /// Whether a window with a single text field focuses it when it opens, unless the player is writing elsewhere. False for windows
     /// that stay open during play.
     /// </summary>
-    protected virtual bool WritesAtOnce => !OpensByItself;
+    protected virtual bool FocusesFieldOnOpen => !OpensByItself;
 
     /// <summary>It opens without the player's doing, so it ignores clicks for a moment and leaves the keyboard where it is.</summary>
     protected virtual bool OpensByItself => false;
@@ -63,7 +63,7 @@ public abstract class LegacyWindow
         if (!Open) return;
         Open = false;
         LegacyKit.Destroy(ref frame);
-        Hidden();
+        OnHidden();
     }
 
     public void Redraw() => dirty = true;
@@ -80,7 +80,7 @@ public abstract class LegacyWindow
     protected virtual TextField? FirstField(List<TextField> fields) => fields is [var only] ? only : null;
 
     /// <summary>It has been closed: forget what it held.</summary>
-    protected virtual void Hidden() { }
+    protected virtual void OnHidden() { }
 
     internal void BuildIfDue()
     {
@@ -91,8 +91,8 @@ public abstract class LegacyWindow
         LegacyKit.Destroy(ref frame);
         if (LegacyLayout.Load(Document) is not { } layout) return;
         frame = Build(layout);
-        if (opens && OpensByItself) ClickRest.Over(frame);
-        if (WritesAtOnce) PrepareFields(opens && !Ui.HandheldLayout);
+        if (opens && OpensByItself) ClickGuard.Over(frame);
+        if (FocusesFieldOnOpen) PrepareFields(opens && !Ui.HandheldLayout);
     }
 
     private void PrepareFields(bool opens)

@@ -62,7 +62,7 @@ public abstract class ActorBase : Component, IWorldActor
     /// <summary>
     /// Whether a camera that looks there would see it. Its model is hidden while it loads, and when the player wants to see fewer actors.
     /// </summary>
-    public bool Shown => Node.ActiveInTree && (Model is { Visible: true } || placeholder is { Node.Active: true });
+    public bool Shown => Node.ActiveInHierarchy && (Model is { Visible: true } || placeholder is { Node.Active: true });
 
     public bool Failed { get; private set; }
 

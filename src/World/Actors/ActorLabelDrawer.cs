@@ -27,7 +27,7 @@ public sealed class ActorLabelDrawer : Component
     /// <summary>On the screen, in pixels; null when the name can't be seen.</summary>
     private static Vector2? FindPlace(ActorBase actor, Camera camera)
     {
-        if (!actor.Alive || actor.DisplayName == "" || !actor.Node.ActiveInTree) return null;
+        if (!actor.Alive || actor.DisplayName == "" || !actor.Node.ActiveInHierarchy) return null;
         var anchor = actor.LabelPlace;
         if (Vector3.DistanceSquared(anchor, camera.Node.WorldPosition) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
         var place = camera.ToScreen(anchor);

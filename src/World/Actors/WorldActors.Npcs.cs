@@ -90,7 +90,7 @@ public sealed partial class WorldActors
             {
                 if (npc.Failed) NpcsFailed++;
                 else NpcsLoaded++;
-                if (!npc.Failed) ShowName(npc, npc.JobKind != 0 && label != "0" ? label.Spaced() : "");
+                if (!npc.Failed) ShowName(npc, npc.JobKind != 0 && label != "0" ? label.DecodeSpaces() : "");
             };
         });
     }

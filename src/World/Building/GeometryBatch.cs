@@ -8,7 +8,7 @@ internal sealed class GeometryBatch(RenderState state, int cellX, int cellZ, int
     public readonly List<Vector3> Verts = [];
     public readonly List<uint> Cols = [];
 
-    /// <summary>The third number says to which of the map's <see cref="Obstacles"/> a vertex belongs.</summary>
+    /// <summary>The third number says to which of the map's <see cref="SightObstacles"/> a vertex belongs.</summary>
     public readonly List<Vector3> Uvs = [];
     public readonly List<int> Tris = [];
 

@@ -21,12 +21,12 @@ internal static class MapDressing
     /// <summary>Shows a draft under a new node of its name. The mesh keeps no copy in main memory.</summary>
     /// <param name="margin">Metres that a shader may spread it beyond its vertices.</param>
     /// <param name="mounts">For each vertex, where it is fixed to a building; null when all lie at their buildings themselves.</param>
-    public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshDraft draft, Material? material, float margin = 0,
+    public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshBuilder builder, Material? material, float margin = 0,
         Vector3[]? mounts = null)
     {
-        var mesh = map.Own(draft.ToMesh(name));
+        var mesh = map.Own(builder.ToMesh(name));
         var inScene = parent.WorldPosition == default; // below a node that stands elsewhere, vertices don't tell their places
-        if (mesh.VertexCount > 0 && inScene) mesh.SetUv1(map.ThingsAt(mounts ?? draft.Positions));
+        if (mesh.VertexCount > 0 && inScene) mesh.SetUv1(map.ThingsAt(mounts ?? builder.Positions));
         mesh.Bounds = mesh.Bounds with { Extents = mesh.Bounds.Extents + new Vector3(margin) };
         mesh.Release();
         var renderer = new Node(name, parent).Add<MeshRenderer>();

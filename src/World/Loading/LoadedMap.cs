@@ -16,7 +16,7 @@ public sealed partial class LoadedMap : Component
     public WalkGrid Grid { get; internal set; } = null!;
 
     /// <summary>What gives way when it comes before the camera.</summary>
-    public Obstacles Obstacles { get; } = new();
+    public SightObstacles Obstacles { get; } = new();
 
     public TextureCache Textures { get; internal set; } = null!;
 

@@ -32,13 +32,13 @@ public sealed class SightLine : Component
         (Aim.Body, 0, Belt), (Aim.Lens, 0, 0.6f), (Aim.Lens, 0, -0.5f), (Aim.NearPlane, 1, 0.4f),
     ];
 
-    private readonly List<Yield> yielding = [];
+    private readonly List<FadingObstacle> yielding = [];
     private readonly List<int> near = [];
     private readonly Vector4[] shown = new Vector4[MostThings];
     private int next;
 
     /// <summary>A thing that gives way, or comes back.</summary>
-    private sealed class Yield(int thing)
+    private sealed class FadingObstacle(int thing)
     {
         public int Thing => thing;
         public float Left = 1;
@@ -75,10 +75,10 @@ public sealed class SightLine : Component
         return eye + Vector3.Transform(new Vector3(x * half * lens.Aspect, y * half, 1) * metres, lens.Node.WorldRotation);
     }
 
-    private void Look(Obstacles obstacles, Vector3 from, Vector3 to)
+    private void Look(SightObstacles obstacles, Vector3 from, Vector3 to)
     {
         foreach (var thing in near)
-            if (obstacles.Bars(thing, from, to)) GivesWay(thing);
+            if (obstacles.BlocksLine(thing, from, to)) GivesWay(thing);
     }
 
     private void GivesWay(int thing)
@@ -87,7 +87,7 @@ public sealed class SightLine : Component
         if (known == null)
         {
             if (yielding.Count == MostThings) return;
-            yielding.Add(known = new Yield(thing));
+            yielding.Add(known = new FadingObstacle(thing));
         }
         known.Barred = Clock.Unscaled;
         known.Frames = 0;

@@ -41,11 +41,11 @@ public sealed class GameLanguageTests : IDisposable
     {
         var before = AppInfo.Languages;
         AppInfo.Languages = computer;
-        GameLanguage.FollowComputer();
+        GameLanguage.UseSystemLanguage();
         Assert.Equal(expected, GameLanguage.Current);
         Settings.Set(GameLanguage.Preference, "ms");
         Settings.SaveNow();
-        GameLanguage.FollowComputer();
+        GameLanguage.UseSystemLanguage();
         Assert.Equal("ms", Settings.Text(GameLanguage.Preference));
         AppInfo.Languages = before;
     }

@@ -21,7 +21,7 @@ public sealed class ParticleTests : SceneTest
         var line = new Node("line") { Position = new Vector3(0, 99, 0) }.Add<LineRenderer>();
         line.WorldSpace = true;
         line.Material = plain;
-        line.Width = new Between(2, 0);
+        line.Width = new FloatRange(2, 0);
         line.SetPoints([new(0, -2, 4), new(0, -2, -4)]);
         line.SetColors(blue, blue);
 

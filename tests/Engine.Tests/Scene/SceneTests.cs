@@ -100,7 +100,7 @@ public sealed class SceneTests : SceneTest
         node.Add<Hider>();
         var child = new Node("b", node);
         node.Active = true;
-        Assert.False(child.ActiveInTree);
+        Assert.False(child.ActiveInHierarchy);
     }
 
     [Fact]

@@ -114,12 +114,12 @@ public sealed class ActorSystemTests : IDisposable
         var far = Named("far", 121);
         var nameless = Named("", 10);
         ActorStage.Frames(2);
-        var shown = Scene.All<Label>().Where(label => label.Node.ActiveInTree).ToList();
+        var shown = Scene.All<Label>().Where(label => label.Node.ActiveInHierarchy).ToList();
         Assert.Equal(["ยามเฝ้าประตู"], shown.Select(label => label.Text));
         Assert.Equal(stage.Camera.ToScreen(new(0, 1.9f, 10)).X, shown[0].Rt.ScreenRect.Center.X, 1);
         near.Node.Destroy();
         ActorStage.Frames(2);
-        Assert.DoesNotContain(Scene.All<Label>(), label => label.Node.ActiveInTree);
+        Assert.DoesNotContain(Scene.All<Label>(), label => label.Node.ActiveInHierarchy);
         Assert.Equal([far, nameless], ActorLabels.Actors);
     }
 

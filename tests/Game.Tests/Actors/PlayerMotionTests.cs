@@ -16,7 +16,7 @@ public sealed class PlayerMotionTests : IDisposable
         { "light feet", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.PlayMotion("run"); }, [27, 28] },
         { "light feet, hit on the way", p => { p.LightfootGrade = 2603; p.PlayMotion("walk"); p.Hit(0); }, [24, 31] },
         { "light feet come to rest", p => { p.LightfootGrade = 2605; p.PlayMotion("run"); p.PlayMotion("stand"); }, [29, 1] },
-        { "light feet stop in the first leap", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.ComeToRest(); }, [29, 1] },
+        { "light feet stop in the first leap", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.StopMoving(); }, [29, 1] },
         { "light feet stop for good", p => { p.PlayMotion("run"); p.LightfootGrade = 2601; p.LightfootGrade = 0; }, [3] },
         {
             "sitting down on the way ends the way",
@@ -34,9 +34,9 @@ public sealed class PlayerMotionTests : IDisposable
             p => { p.PlaySociety(256, 257, 258); End(p); p.PlaySociety(256, 257, 258); },
             [258, 1]
         },
-        { "a blow right after the way", p => { p.PlayMotion("run"); p.Attack(0); p.ComeToRest(); }, [101, 5] },
-        { "a bow right after the way", p => { p.PlayMotion("run"); p.PlaySociety(251, 0, 0); p.ComeToRest(); }, [251, 1] },
-        { "nothing after the way", p => { p.PlayMotion("run"); p.ComeToRest(); }, [1] },
+        { "a blow right after the way", p => { p.PlayMotion("run"); p.Attack(0); p.StopMoving(); }, [101, 5] },
+        { "a bow right after the way", p => { p.PlayMotion("run"); p.PlaySociety(251, 0, 0); p.StopMoving(); }, [251, 1] },
+        { "nothing after the way", p => { p.PlayMotion("run"); p.StopMoving(); }, [1] },
         { "thrown down", p => { p.Die(true); p.PlayMotion("walk"); p.Hit(0); p.Attack(0); }, [25, 44] },
         { "fallen and revived", p => { p.PlayMotion("die"); End(p); p.Revive(); }, [1] },
         { "a rider stands while the mount walks", p => { p.PlayMotion("walk"); p.SetMounted(true); p.PlayMotion("run"); }, [1] },

@@ -90,7 +90,7 @@ public sealed class GuestTests
         Assert.Equal(FlowState.Register, road.Flow.State);
         var theirs = new LoginForm { Id = "gTheirs1", Password = "secret99" };
         var key = $"vq.guest.{server.Host}.{server.Port}";
-        var password = KeptSecret.EncodePw(theirs.Password);
+        var password = StoredPassword.EncodePw(theirs.Password);
         File.WriteAllText(Settings.FileName, $$"""{"{{key}}.id": "{{theirs.Id}}", "{{key}}.pw": "{{password}}"}""");
         road.Until(FlowState.CharacterSelect);
 

@@ -39,7 +39,7 @@ public abstract class HudTest : UiTest, IHudEvents
 
     protected RectNode At(string path) => Hud.Layer.Find(path) as RectNode ?? throw new ArgumentException($"the HUD has no \"{path}\"");
 
-    protected bool Sees(string path) => Hud.Layer.Find(path) is { ActiveInTree: true };
+    protected bool Sees(string path) => Hud.Layer.Find(path) is { ActiveInHierarchy: true };
 
     /// <summary>What the labels from a node down show.</summary>
     protected string[] Texts(string path)

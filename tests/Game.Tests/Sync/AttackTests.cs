@@ -200,7 +200,7 @@ public sealed class AttackTests() : FightTest(Tables)
         Seconds(0.1);
         Assert.False(Ring());
         static bool Ring() =>
-            Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInTree: true });
+            Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInHierarchy: true });
 
         // Aimed too far, it falls short.
         Sync.Current!.Reach.Circle(SkillDb.Get(Wave)!, Sync.Find(Wolf + 2), out var aim, out _, out var radius);

@@ -39,7 +39,7 @@ public sealed class EffectTests() : FightTest(Tables)
 
     private static int Lights => Scene.All<PointLight>().Count;
 
-    private static int Models => Scene.All<ActorModel>().Count(model => model.Node is { Name: "puppet", ActiveInTree: true });
+    private static int Models => Scene.All<ActorModel>().Count(model => model.Node is { Name: "puppet", ActiveInHierarchy: true });
 
     [Fact]
     public void A_flash_comes_at_its_frame_follows_its_bearer_and_goes()
@@ -104,7 +104,7 @@ public sealed class EffectTests() : FightTest(Tables)
         Preload(Package);
         var rival = Player(Rival, 300);
         Until(() => rival.Actor!.Loaded);
-        Sync.Current!.Lasting.AddScript(Rival, 40, "ring", aura: true);
+        Sync.Current!.PersistentEffects.AddScript(Rival, 40, "ring", aura: true);
         foreach (var hidden in (int[])[0, 1, 0])
         {
             Settings.Set(GameOptions.HidePlayersKey, hidden);
@@ -162,7 +162,7 @@ public sealed class EffectTests() : FightTest(Tables)
         {
             FxQueue.Play(HeroId, Slash);
             Seconds(0.1);
-            var model = Scene.All<ActorModel>().Single(model => model.Node is { Name: "slash", ActiveInTree: true });
+            var model = Scene.All<ActorModel>().Single(model => model.Node is { Name: "slash", ActiveInHierarchy: true });
             Seconds(2);
             return model;
         }

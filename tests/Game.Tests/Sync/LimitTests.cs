@@ -6,18 +6,18 @@ namespace VQ.Game.Tests.Sync;
 /// <summary>What a server tells in chat lines fills tables that only it could end.</summary>
 public sealed class LimitTests : GameTest
 {
-    private readonly int most = Capped.Most;
+    private readonly int most = BoundedCollections.MaxEntries;
 
     public override void Dispose()
     {
-        Capped.Most = most;
+        BoundedCollections.MaxEntries = most;
         base.Dispose();
     }
 
     [Fact]
     public void Signals_in_chat_lines_fill_no_table_without_end()
     {
-        Capped.Most = 3;
+        BoundedCollections.MaxEntries = 3;
         EnterWorld();
         var maps = new PartyMaps();
         maps.Bind(Client);

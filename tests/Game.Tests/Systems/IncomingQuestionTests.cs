@@ -102,7 +102,7 @@ public sealed class IncomingQuestionTests
         game.EnterSuryun(99, enter: true);
         road.Frames(2);
         Assert.False(Hub.Incoming.Open);
-        road.Skip(IncomingQuestions.LapseSeconds + 1);
+        road.Skip(IncomingQuestions.TimeoutSeconds + 1);
         road.Frames(3);
         Assert.NotEqual(0u, game.Dungeon.InvitationParty);
         game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
@@ -118,7 +118,7 @@ public sealed class IncomingQuestionTests
         road.Until(() => Hub.Visible, "the windows");
         Hub.Incoming.Call(Hub, "to war?", answers.Add);
         road.Frames(2);
-        road.Skip(IncomingQuestions.LapseSeconds);
+        road.Skip(IncomingQuestions.TimeoutSeconds);
         Hub.Incoming.Ask(new(this, box => box.Ask("friends?"), answers.Add) { Name = "friend" });
         road.Frames(2);
         Assert.NotNull(Boot.Root!.Find("incoming/friend"));

@@ -42,7 +42,7 @@ public abstract class UiTest : SceneTest
     protected void Point(Node at)
     {
         Frames();       // only what has been drawn can be hit, and a new question ignores clicks at first
-        while (UiEvents.HitTest(((RectNode)at).ScreenRect.Center)?.Get<ClickRest>() != null) Frames();
+        while (UiEvents.HitTest(((RectNode)at).ScreenRect.Center)?.Get<ClickGuard>() != null) Frames();
         Input.FeedMouse(((RectNode)at).ScreenRect.Center);
         Frames();
     }

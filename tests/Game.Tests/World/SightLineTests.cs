@@ -9,7 +9,7 @@ public sealed class SightLineTests
     [InlineData(float.PositiveInfinity)]
     public async Task What_stands_very_far_off_holds_nobody_up(float metres)
     {
-        var obstacles = new Obstacles();
+        var obstacles = new SightObstacles();
         await Task.Run(() => obstacles.Add(new Vector3(metres, 0, metres), 1, 1, height: 3)).WaitAsync(TimeSpan.FromSeconds(20));
         Assert.Equal(0, obstacles.At(Vector3.Zero));
     }

@@ -25,7 +25,7 @@ public class ChatTests
     public void A_group_s_line_reaches_its_members_only(int protocol)
     {
         using var stage = new Backstage();
-        stage.World.Events.Portraying += (character, looks) =>
+        stage.World.Events.FillingAppearance += (character, looks) =>
         {
             looks.MunpaID = looks.dwGuildUnionIdx = character.Name == "Carlos" ? 8u : 7u;
             looks.PositionInMunpa = 50;

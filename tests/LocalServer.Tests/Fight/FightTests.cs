@@ -10,7 +10,7 @@ public class FightTests
     private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Healing = 900, Armour = 1100;
     private static readonly Vector2 start = new(5_000, 5_000);
 
-    private static readonly Lore lore = new(
+    private static readonly GameData gameData = new(
         [
             new(Boar) { Life = 200, AttackMin = 10, AttackMax = 12, Exp = 110, Walk = 120, Run = 300 },
             new(Hare) { Life = 200, AttackMin = 1, AttackMax = 1, Walk = 120, Run = 300, Flee = 300 },
@@ -34,7 +34,7 @@ public class FightTests
         var hero = town.Settler("Fallen");
         town.Arrange(hero.Game, fallen =>
         {
-            fallen.Suffer(new() { RealDamage = uint.MaxValue }, fallen, fallen.World.Now);
+            fallen.TakeDamage(new() { RealDamage = uint.MaxValue }, fallen, fallen.World.Now);
             fallen.Earn(Growth.Exp(1));
         });
         town.Until(() => hero.Game.World!.Level == 2, "the new level");
@@ -81,7 +81,7 @@ public class FightTests
         var hero = town.Settler("Runner");
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
         // Spawned only now: otherwise it could reach the hero before the test listens.
-        var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
+        var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.GameData.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
         hero.Game.ObjectMoved += (id, kind) =>
         {
@@ -127,7 +127,7 @@ public class FightTests
         }
         var life = town.Ask(world =>
         {
-            world.Beat();
+            world.Tick();
             return world.Heroes.Single().Place!.Monsters.Single().Life;
         });
         Assert.Equal(200 - wounds, life);
@@ -167,7 +167,7 @@ public class FightTests
 
         static uint LifeAfterBeat(World world)
         {
-            world.Beat();
+            world.Tick();
             return world.Heroes.Single().Life;
         }
     }
@@ -240,9 +240,9 @@ public class FightTests
         {
             var struck = world.Heroes.Single();
             var striker = struck.Place!.Monsters.Single();
-            var stroke = new Stroke(striker, Slash, level: 1);
-            stroke.Wound(struck, 40);
-            stroke.Land(world.Now);
+            var skillUse = new SkillUse(striker, Slash, level: 1);
+            skillUse.Wound(struck, 40);
+            skillUse.Land(world.Now);
             return striker.Life;
         });
         Assert.Equal(900u - 20, life);
@@ -288,7 +288,7 @@ public class FightTests
                 Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))],
             },
         ], []),
-        Lore = lore,
+        GameData = gameData,
         MobDamage = damage,
     };
 

@@ -153,7 +153,7 @@ public class GuildTests
         var helper = town.Settler("Carlos").Game;
         town.Invite(fallen, helper);
         town.Travel(fallen, Field);
-        town.Arrange(fallen, hero => hero.Suffer(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
+        town.Arrange(fallen, hero => hero.TakeDamage(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
         fallen.Guild.SosSend(helper.HeroId, Village, 0, 0); // the server ignores this place and uses the hero's real one
         town.Until(() => helper.Guild.Sos.TargetMap == Field, "the call");
         helper.Guild.SosAnswer(yes: true);
@@ -170,7 +170,7 @@ public class GuildTests
         return new(new()
         {
             Atlas = new([new(Village, true, start) { People = people }, new(Field, false, start)], []),
-            Lore = new([], [], items),
+            GameData = new([], [], items),
             TestRuns = true,
         });
     }

@@ -8,13 +8,13 @@ public class LootTests
         const int Kills = 2_000, ClaySoldier = 9;
         using var stage = new Backstage(SampleTables.Lore());
         var hero = stage.Bring("Hunter").Hero!;
-        var kind = stage.World.Lore.Monster(ClaySoldier)!;
+        var kind = stage.World.GameData.Monster(ClaySoldier)!;
         List<long> gains = [];
         for (var i = 0; i < Kills; i++)
         {
             long before = hero.Character.Money;
             var monster = hero.Place!.Spawn(kind, default);
-            monster.Suffer(new() { RealDamage = kind.Life }, hero, stage.World.Now);
+            monster.TakeDamage(new() { RealDamage = kind.Life }, hero, stage.World.Now);
             hero.Place.Leave(monster);
             gains.Add(hero.Character.Money - before);
         }

@@ -22,13 +22,13 @@ public static class SampleTables
 
     private static readonly Lazy<FakeLookups> lookups = new(static () =>
     {
-        var lore = Lore();
+        var gameData = Lore();
         return new()
         {
-            ItemKindOf = id => lore.Item(id)?.Kind ?? 0,
-            IsStackable = id => lore.Item(id) is { } kind && ItemRules.IsStackable(kind),
-            IsSingleUseShopItem = id => lore.Item(id)?.ItemType == MallBag.UsedUp,
-            RemoveOnShopExpiry = id => lore.Item(id)?.ItemType == MallBag.Expires,
+            ItemKindOf = id => gameData.Item(id)?.Kind ?? 0,
+            IsStackable = id => gameData.Item(id) is { } kind && ItemRules.IsStackable(kind),
+            IsSingleUseShopItem = id => gameData.Item(id)?.ItemType == MallBag.UsedUp,
+            RemoveOnShopExpiry = id => gameData.Item(id)?.ItemType == MallBag.Expires,
             SiegeMap = Realm.Castle,
         };
     });
@@ -36,7 +36,7 @@ public static class SampleTables
     /// <summary>What the game would tell its sessions.</summary>
     public static FakeLookups Lookups => lookups.Value;
 
-    public static Lore Lore() => VQ.LocalServer.Lore.Read(tables.Value);
+    public static GameData Lore() => VQ.LocalServer.GameData.Read(tables.Value);
 
     public static Town Town(Atlas atlas, bool testRuns = true) => new(new() { TestRuns = testRuns, Tables = tables.Value, Atlas = atlas });
 

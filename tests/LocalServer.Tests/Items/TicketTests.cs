@@ -108,8 +108,8 @@ public sealed class TicketTests : IAsyncLifetime
         });
         player.LogInAgain();
         var skills = player.Game.Skills;
-        var lore = SampleTables.Lore();
-        var refund = AbilityDesk.Cost(lore, 100, 1) + AbilityDesk.Cost(lore, 100, 2);
+        var gameData = SampleTables.Lore();
+        var refund = AbilityDesk.Cost(gameData, 100, 1) + AbilityDesk.Cost(gameData, 100, 2);
         player.Does(Items.ResetTraining(player.Get(55391, 2), 100, refund));
         player.IsRefused(Items.ResetTraining(player.Find(55391), 100, refund));
         player.Does(Items.ResetSkillOption(player.Get(55387), skills.At(600)!));

@@ -15,7 +15,7 @@ public class PeopleTests
         await using var town = new Town(new()
         {
             Atlas = TownOf(new Atlas.Person(Keeper, Kind: 10, start, Job.KeepsGoods)),
-            Lore = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] },
+            GameData = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] },
         });
         var game = town.Settler("Keeper").Game; // has 1000 in money
 
@@ -56,7 +56,7 @@ public class PeopleTests
         {
             People = [new(Smith, Kind: 3, start + new Vector2(2_000, 0)), new(Memory, Kind: 30, start + new Vector2(500, 0))],
         };
-        await using var town = new Town(new() { Atlas = new([town17], []), Lore = new([], [], []) });
+        await using var town = new Town(new() { Atlas = new([town17], []), GameData = new([], [], []) });
         var game = town.Settler("Visitor").Game;
         var answers = new List<string>();
         game.Npc.SpeechAccepted += (_, unique) => answers.Add($"yes {unique}");
@@ -98,7 +98,7 @@ public class PeopleTests
         await using var town = new Town(new()
         {
             Atlas = TownOf(new(Smith, 1, start, Job.Sells), new(Smith + 1, 1, start + new Vector2(2_000, 0), Job.Sells)),
-            Lore = new([], [], items) { Wares = wares },
+            GameData = new([], [], items) { Wares = wares },
         });
         var game = town.Settler("Customer").Game;
         string? answer = null;

@@ -42,7 +42,7 @@ public sealed class DepartureTests : IAsyncLifetime
         Stays.PartyFeedback += (message, _) => told.Add(message);
 
         Leave(way);
-        town.Until(() => Stays.Applicant == 0 && told.Contains(PartyWords.InvitationDenied), "the master to be told");
+        town.Until(() => Stays.Applicant == 0 && told.Contains(PartyMessageIds.InvitationDenied), "the master to be told");
         ComeBack(way);
         Assert.Equal((0u, 0u, 0u), (Goes.PartyIdx, Goes.InvitationParty, Goes.AppliedParty));
         Join();

@@ -3,7 +3,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Real clients against the party's desks.</summary>
 public sealed class PartyTests : IAsyncLifetime
 {
-    private readonly Town town = new(new() { TestRuns = true, Lore = SampleTables.Lore() });
+    private readonly Town town = new(new() { TestRuns = true, GameData = SampleTables.Lore() });
     private GameClient annika = null!, bruno = null!, carlos = null!;
 
     public Task InitializeAsync()
@@ -70,7 +70,7 @@ public sealed class PartyTests : IAsyncLifetime
         bruno.Dungeon.ApplyTo(bruno.Dungeon.Matching[0]);
         town.Until(() => annika.Dungeon.Applicant != 0, "the application");
         annika.BackToCharacterSelect();
-        town.Until(() => bruno.Dungeon is { AppliedParty: 0, PartyChatMessageId: PartyWords.MasterAbsent }, "the refusal");
+        town.Until(() => bruno.Dungeon is { AppliedParty: 0, PartyChatMessageId: PartyMessageIds.MasterAbsent }, "the refusal");
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class PartyTests : IAsyncLifetime
         Invite(bruno);
         uint finder = 0;
         annika.Dungeon.PartyLoot += (member, _, _) => finder = member;
-        for (var i = 0; i < 2; i++) town.Ask(world => Spoils.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
+        for (var i = 0; i < 2; i++) town.Ask(world => KillRewards.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
         town.Until(() => finder == bruno.HeroId, "the other's turn");
 
         // What doesn't fit into one bag falls to the next member.
@@ -93,14 +93,14 @@ public sealed class PartyTests : IAsyncLifetime
         {
             var hero = world.FindHero(annika.HeroId)!;
             var before = hero.Items.Count(Backstage.Potion, Slots.Bag);
-            for (var i = 0; i < 2; i++) Assert.True(Spoils.Award(hero, Item.New(Backstage.Potion)));
+            for (var i = 0; i < 2; i++) Assert.True(KillRewards.Award(hero, Item.New(Backstage.Potion)));
             return hero.Items.Count(Backstage.Potion, Slots.Bag) - before;
         });
         Assert.Equal(2, found);
 
         var gains = town.Ask(world =>
         {
-            Spoils.ShareExp(world.FindHero(annika.HeroId)!, 10);
+            KillRewards.ShareExp(world.FindHero(annika.HeroId)!, 10);
             return new[] { annika, bruno, carlos }.Select(one => world.FindHero(one.HeroId)!.Character.Exp).ToArray();
         });
         Assert.Equal([5, 5, 0], gains);
@@ -265,13 +265,13 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     private Verdict Judge(GameClient striker, GameClient target) =>
-        town.Ask(world => world.Rivalries.Judge(world.FindHero(striker.HeroId)!, world.FindHero(target.HeroId)!));
+        town.Ask(world => world.AttackRules.Judge(world.FindHero(striker.HeroId)!, world.FindHero(target.HeroId)!));
 
     private void Strike(GameClient striker, GameClient target) => town.Ask(world =>
     {
-        var stroke = new Stroke(world.FindHero(striker.HeroId)!, skill: 1, level: 1);
-        stroke.Wound(world.FindHero(target.HeroId)!, 1_000_000);
-        stroke.Land(world.Now);
+        var skillUse = new SkillUse(world.FindHero(striker.HeroId)!, skill: 1, level: 1);
+        skillUse.Wound(world.FindHero(target.HeroId)!, 1_000_000);
+        skillUse.Land(world.Now);
         return true;
     });
 }

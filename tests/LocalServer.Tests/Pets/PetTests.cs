@@ -72,7 +72,7 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ItemError.NotPossible, Placement.Reach(hero, Slots.PetBag.Start + 20)); // a page of the next grade
 
         hero.Spend(hero.Items.WithId(pet.SummonItem)!);
-        stage.World.Beat();
+        stage.World.Tick();
 
         Assert.Null(pet.Place);
         Assert.Equal(ItemError.NotPossible, Placement.Reach(hero, Slots.PetBag.Start));

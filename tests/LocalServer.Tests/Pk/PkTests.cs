@@ -62,7 +62,7 @@ public class PkTests
         town.Until(() => hunter.Pk.Looting, "the hunter's loot");
         var stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
         hunter.Pk.SelectCell(killer.HeroId, 0, 0);
-        town.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkText.ItemLost), "the item");
+        town.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkMessageIds.ItemLost), "the item");
         Assert.Equal(Potion, hunter.Pk.LootDialogs[killer.HeroId].CellItem[0]);
         Assert.Null(killer.Items.Find(stack));
         Assert.NotNull(hunter.Items.Find(stack));
@@ -106,7 +106,7 @@ public class PkTests
         return new(new()
         {
             Atlas = new([new(Field, false, start) { People = [new(77, 1, start, Job.HuntsKillers)] }], []),
-            Lore = new([], [slash], items),
+            GameData = new([], [slash], items),
             TestRuns = true,
         });
     }

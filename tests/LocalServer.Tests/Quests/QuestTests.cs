@@ -73,7 +73,7 @@ public class QuestTests
         town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
         game.ChangeMap(Hunter, 0, 0, state: 0);
         town.Arrive(Den, game);
-        town.Arrange(game, hero => hero.Suffer(new() { RealDamage = hero.Life }, hero, hero.World.Now));
+        town.Arrange(game, hero => hero.TakeDamage(new() { RealDamage = hero.Life }, hero, hero.World.Now));
         game.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE(game.HeroId));
         town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after a death");
         game.ChangeMap(Hunter, 0, 0, state: 0);
@@ -121,7 +121,7 @@ public class QuestTests
         town.Ask(world =>
         {
             var hero = world.FindHero(game.HeroId)!;
-            foreach (var boar in hero.Place!.Monsters.Take(3).ToArray()) boar.Suffer(new() { RealDamage = boar.Life }, hero, world.Now);
+            foreach (var boar in hero.Place!.Monsters.Take(3).ToArray()) boar.TakeDamage(new() { RealDamage = boar.Life }, hero, world.Now);
             return true;
         });
         Read(35102, quest: 303);

@@ -30,7 +30,7 @@ public class RandomDealTests
             var stall = market.Ann.Game.Stall;
             Assert.False(trade.Pending || stall.StallDisabled, $"round {round}: a request was not answered");
             // An invitation that crossed the end of the last trade may outlive its sender's wait; it lapses by itself.
-            var started = market.Ann.OnServer(hero => Dealings.Of(hero).Barter?.Started);
+            var started = market.Ann.OnServer(hero => Dealings.Of(hero).Trade?.Started);
             Assert.Equal(started == true, trade.State == ExchangeSession.Phase.Trading);
             Assert.True(started != null || trade.State == ExchangeSession.Phase.Idle, $"round {round}: waits for nothing");
             trades += trade.NoticeMsg == ExchangeSession.DoneMsg ? 1 : 0;

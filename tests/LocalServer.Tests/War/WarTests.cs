@@ -221,7 +221,7 @@ public class WarTests
         Town.Skip(6);
         realm.Town.Ask(world =>
         {
-            world.Beat(); // the grounds are closed
+            world.Tick(); // the grounds are closed
             return true;
         });
         realm.Proclaim(".guildwar start");
@@ -295,8 +295,8 @@ public class WarTests
     /// <summary>Buys the healer's most expensive item, which must cost what the client has calculated. Returns the tax in it.</summary>
     private static uint Buy(Realm realm, GameClient game, Func<uint, uint> taxed)
     {
-        var item = realm.Town.Ask(world => world.Lore.Wares.Goods.Where(good => good.Dealer == SampleTables.Healer)
-            .Select(good => world.Lore.Item(good.Item)!).MaxBy(kind => kind.BuyPrice)!);
+        var item = realm.Town.Ask(world => world.GameData.Wares.Goods.Where(good => good.Dealer == SampleTables.Healer)
+            .Select(good => world.GameData.Item(good.Item)!).MaxBy(kind => kind.BuyPrice)!);
         uint money = game.World!.Money, price = (uint)ShopRules.ListedPrice(item, true);
         Assert.True(taxed(price) > price);
         Assert.True(game.Items.Buy(SampleTables.Healer, item.Idx, 1));

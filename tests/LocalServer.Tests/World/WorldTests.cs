@@ -31,7 +31,7 @@ public class WorldTests
     [Fact]
     public async Task What_a_hero_does_his_player_and_the_others_are_told()
     {
-        await using var town = new Town(new() { Lore = new([], [], []) { Lightfoot = new() { [2600] = 520 } } });
+        await using var town = new Town(new() { GameData = new([], [], []) { Lightfoot = new() { [2600] = 520 } } });
         var hero = town.Settler("Dancer");
         var watcher = town.Settler("Watcher");
         town.Until(() => watcher.Game.World!.Objects.Count == 1, "the dancer");

@@ -30,7 +30,8 @@ public sealed class WaitTests : ItemTest
     /// <param name="Answers">Each ends the wait.</param>
     private sealed record Row(Action Ask, params Action[] Answers);
 
-    public static TheoryData<string> Names => [.. new GameClient(new FakeLookups()).Waits.All.Select(wait => wait.Name).Except(Elsewhere)];
+    public static TheoryData<string> Names =>
+        [.. new GameClient(new FakeLookups()).PendingRequests.All.Select(wait => wait.Name).Except(Elsewhere)];
 
     // What ends with the connection, which the game client's own tests cut.
     private static string[] Elsewhere => ["the next state"];
@@ -64,7 +65,7 @@ public sealed class WaitTests : ItemTest
         Ask(name);
     }
 
-    private Awaited Wait(string name) => Client.Waits.All.Single(wait => wait.Name == name);
+    private PendingRequest Wait(string name) => Client.PendingRequests.All.Single(wait => wait.Name == name);
 
     private void Ask(string name)
     {
@@ -80,7 +81,7 @@ public sealed class WaitTests : ItemTest
             Now += 1000;
             Client.Poll();
         }
-        Assert.Empty(Client.Waits.All.Where(wait => wait.Waiting).Select(wait => wait.Name));
+        Assert.Empty(Client.PendingRequests.All.Where(wait => wait.Waiting).Select(wait => wait.Name));
         Assert.Empty(Failures);
     }
 

@@ -62,11 +62,12 @@ public sealed class BagTests : ItemTest
         const int option = 500_000;
         Own(0, Sword, option);
         Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = option });
-        for (uint seen = 1; seen <= 3 * Capped.Most; seen++) Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = seen });
+        for (uint seen = 1; seen <= 3 * BoundedCollections.MaxEntries; seen++)
+            Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = seen });
         Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = option + 1 });
         Assert.NotNull(Items.OptionOf(Items.At(0)));
         Assert.True(Items.Options.ContainsKey(option + 1));
-        Assert.InRange(Items.Options.Count, Capped.Most / 2, Capped.Most);
+        Assert.InRange(Items.Options.Count, BoundedCollections.MaxEntries / 2, BoundedCollections.MaxEntries);
     }
 
     [Fact]

@@ -19,9 +19,9 @@ public sealed class ChatDesk(World world)
         routes.On<TESTMSGID>(MP.CHAT, P.MP_CHAT_GUILD, ToGuild);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_GUILDUNION, ToUnion);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_RECALL, Recall);
-        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Take(hero, (PrivacyFlags)options.wData));
-        world.Events.LoggedIn += Voice.RemindOfBan;
-        world.Events.Portraying += (character, looks) => looks.bForbidChat = Voice.IsMuted(character);
+        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => PrivacyOptions.Take(hero, (PrivacyFlags)options.wData));
+        world.Events.LoggedIn += ChatPermission.RemindOfBan;
+        world.Events.FillingAppearance += (character, looks) => looks.bForbidChat = ChatPermission.IsMuted(character);
     }
 
     // Clients show their own player's line only when the server sends it back.
@@ -45,7 +45,7 @@ public sealed class ChatDesk(World world)
         if (!hero.MaySay(line.Msg)) return;
         var resident = world.Roster.Find(line.Name);
         if (resident?.Hero is not { } listener) Refuse(resident == null ? Unknown : Offline);
-        else if (Wishes.Of(listener).Refused.HasFlag(PrivacyFlags.Whispers) && !IsGm(hero)) Refuse(Unwanted);
+        else if (PrivacyOptions.Of(listener).Refused.HasFlag(PrivacyFlags.Whispers) && !IsGm(hero)) Refuse(Unwanted);
         else
         {
             listener.Send(MP.CHAT, IsGm(hero) ? P.MP_CHAT_WHISPER_GM : P.MP_CHAT_WHISPER, Naming(hero));
@@ -86,7 +86,7 @@ public sealed class ChatDesk(World world)
     {
         if (!hero.MaySpeak()) return;
         var news = new MSG_CHAT_WORD2 { dwObjectID = hero.Id, Flag = RecalledFlag, Name1 = hero.Character.Name, Msg = line.Msg };
-        var heard = OpenWords.Of(hero).TakeBack(line.Msg);
+        var heard = RecentMessages.Of(hero).TakeBack(line.Msg);
         foreach (var listener in world.Heroes.Where(other => heard.Contains(other.Id)))
             listener.Send(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, news);
     }
@@ -99,7 +99,7 @@ public sealed class ChatDesk(World world)
     private static void Speak(Hero hero, IEnumerable<Hero> listeners, int protocol, TextMessage line)
     {
         Hero[] all = [.. listeners];
-        OpenWords.Of(hero).Add(line.Msg, all);
+        RecentMessages.Of(hero).Add(line.Msg, all);
         Tell(all, protocol, line);
     }
 

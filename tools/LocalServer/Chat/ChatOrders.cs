@@ -61,7 +61,7 @@ public sealed class ChatOrders(World world)
 
     private static void Speak(StandIn speaker, int protocol, TextMessage line)
     {
-        if (speaker.Hero is { } hero) Voice.Refresh(hero);
+        if (speaker.Hero is { } hero) ChatPermission.Refresh(hero);
         speaker.Ask(MP.CHAT, protocol, line);
     }
 

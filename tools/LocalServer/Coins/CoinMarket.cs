@@ -25,7 +25,7 @@ public sealed class CoinMarket
         var market = world.Book.Sections.Of<CoinMarket>();
         if (market.LastId > 0) return market;
         foreach (var (kind, grade, price) in firstGoods)
-            if (world.Lore.Item(kind) is { } info) market.Add(Make(world, info, grade), seller: 0, price);
+            if (world.GameData.Item(kind) is { } info) market.Add(Make(world, info, grade), seller: 0, price);
         return market;
     }
 

@@ -22,7 +22,7 @@ public sealed class MarketDesk(World world)
         routes.On<MSG_DWORD2>(MP.ITEMEXT, ListSyn, (hero, wish) => List(hero, after: wish.dwData1));
         routes.On<MSG_DWORD2>(MP.ITEMEXT, BuySyn, (hero, wish) => Sell(hero, wish.dwData1, (uint)wish.dwData2));
         routes.On<MSG_DWORD2>(MP.ITEMEXT, DepositSyn, (hero, wish) => Deposit(hero, wish.dwData1, (uint)wish.dwData2));
-        world.Orders.On("nftprice", (_, words) => nextPrice = words.Number<uint>(0));
+        world.Orders.On("nftprice", (_, arguments) => nextPrice = arguments.Number<uint>(0));
         ReturnUnpriced();
     }
 

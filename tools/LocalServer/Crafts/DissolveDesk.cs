@@ -15,7 +15,8 @@ public sealed class DissolveDesk(World world)
     {
         if (!hero.Knows(Workbench.DissolveAbility) || hero.Workpiece(named.Position, named.wIconIdx) is not { } item) return false;
         if (hero.KindOf(item) is not { } kind || !Dissolving.Allows(item.ToWire(), kind)) return false;
-        if (new Dissolving(world.Lore.Rows(Dissolving.Table), world.Lore.Item).BreakMaterials(item.Kind) is not { } materials) return false;
+        if (new Dissolving(world.GameData.Rows(Dissolving.Table), world.GameData.Item).BreakMaterials(item.Kind)
+            is not { } materials) return false;
 
         var exchange = hero.Items.Exchange().Spend(item.Position);
         foreach (var (material, amount) in materials) exchange.Give(material, (uint)amount);

@@ -40,8 +40,8 @@ public sealed class MixDesk(World world)
     {
         if (!hero.Knows(Workbench.MixAbility)) return Refusal.NotQualified;
         if (hero.Workpiece(wish.TargetPos, wish.TargetIdx) is not { Option: null } basis) return Refusal.Changed;
-        var recipe = MixRecipe.Of(world.Lore.Rows(MixRecipe.Table), basis.Kind).ElementAtOrDefault(wish.Index);
-        if (recipe?.Result != wish.Result || world.Lore.Item(wish.Result) is not { IsShopItem: false } result) return Refusal.Changed;
+        var recipe = MixRecipe.Of(world.GameData.Rows(MixRecipe.Table), basis.Kind).ElementAtOrDefault(wish.Index);
+        if (recipe?.Result != wish.Result || world.GameData.Item(wish.Result) is not { IsShopItem: false } result) return Refusal.Changed;
         // The result takes the base's slot and its count.
         if (ItemRules.IsStackable(result) != basis.Count > 0) return Refusal.Changed;
         var stone = hero.ProtectionStone(wish, result, mix: true);
@@ -70,7 +70,7 @@ public sealed class MixDesk(World world)
     /// <returns>The protocol of the answer.</returns>
     private int Verdict(Hero hero, MixRecipe recipe, bool guarded)
     {
-        var scroll = MallEffects.Kinds(hero.Character, world.Lore).Any(kind => kind.Idx == ItemIds.MixBonus);
+        var scroll = MallEffects.Kinds(hero.Character, world.GameData).Any(kind => kind.Idx == ItemIds.MixBonus);
         if (!world.Chance.Hits(1 - (double)recipe.Chance / MixRecipe.Certain - (scroll ? ScrollBonus : 0)))
             return P.MP_ITEM_MIX_SUCCESS_ACK;
         return !guarded && world.Chance.Hits(BadFailures) ? P.MP_ITEM_MIX_BIGFAILED_ACK : P.MP_ITEM_MIX_FAILED_ACK;

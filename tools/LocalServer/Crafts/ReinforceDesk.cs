@@ -56,10 +56,10 @@ public sealed class ReinforceDesk(World world)
 
         var rare = gear.Rare != null;
         var table = rare ? Reinforcing.RareGems : Reinforcing.Gems;
-        if (Reinforcing.Gem(world.Lore.Rows(table), gems.Idx, rare) is not { } gem) return Refusal.WrongGem;
+        if (Reinforcing.Gem(world.GameData.Rows(table), gems.Idx, rare) is not { } gem) return Refusal.WrongGem;
         var load = (double)gems.Count * gem.Weight / Reinforcing.ReinforceGravityMax;
         if (load > 1 || !Reinforcing.ReinforceGemFits(kind.Kind, gem.Type)) return Refusal.WrongGem;
-        var most = world.Lore.Row(table, gems.Idx)!.Value.Int(MostGainColumn);
+        var most = world.GameData.Row(table, gems.Idx)!.Value.Int(MostGainColumn);
         var gain = (long)Math.Ceiling((double)most * gems.Count / Reinforcing.ReinforceGravityMax);
         if (Raised(gear.Option ?? new(), gem.Type, gain, most) is not { } option) return Refusal.WrongGem;
         if (option == gear.Option) return Refusal.AtMost;

@@ -11,7 +11,8 @@ public sealed class UniqueMixDesk(World world)
     {
         routes.On<ItemMsg>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_SYN, (hero, wish) =>
         {
-            var may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis && world.Lore.Row(Table, basis.Kind) != null;
+            var may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis
+                && world.GameData.Row(Table, basis.Kind) != null;
             var answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
             hero.Reply(MP.ITEMEXT, answer);
         });
@@ -26,13 +27,13 @@ public sealed class UniqueMixDesk(World world)
 
     private bool Mix(Hero hero, UniqueMix wish)
     {
-        if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.Lore.Row(Table, basis.Kind) is not { } recipe)
+        if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.GameData.Row(Table, basis.Kind) is not { } recipe)
             return false;
         var lines = recipe.Int(1);
-        var needed = recipe.Wholes(2, 2 * lines).Chunk(2).Select(line => (line[0], (long)line[1])).ToHashSet();
+        var needed = recipe.TruncatedInts(2, 2 * lines).Chunk(2).Select(line => (line[0], (long)line[1])).ToHashSet();
         var offered = wish.Materials.GroupBy(material => material.Idx, (kind, all) => (kind, all.Sum(material => material.Dur)));
         Item?[] materials = [.. wish.Materials.Select(material => hero.Items.InBag(material.Pos, material.Idx))];
-        if (!needed.SetEquals(offered) || materials.Contains(null) || world.Lore.Item(recipe.Int(2 + 2 * lines)) is not { } result)
+        if (!needed.SetEquals(offered) || materials.Contains(null) || world.GameData.Item(recipe.Int(2 + 2 * lines)) is not { } result)
             return false;
 
         var exchange = hero.Items.Exchange().Replace(basis with { Kind = (ushort)result.Idx });

@@ -17,15 +17,15 @@ public sealed class DungeonDesk(World world)
     {
         routes.On<MSG_DWORD_WORD3>(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, Ask);
         routes.On<MSG_INSDG_ENTER>(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, (hero, _) => Enter(hero));
-        routes.On<MSG_DWORD>(MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, (hero, _) => world.LetOut(hero, RunOf(hero) != null));
-        foreach (var row in world.Lore.Rows("insdg_info")) world.Doors.Add(row.Int(0), (_, _, _) => null);
+        routes.On<MSG_DWORD>(MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, RunOf(hero) != null));
+        foreach (var row in world.GameData.Rows("insdg_info")) world.Doors.Add(row.Int(0), (_, _, _) => null);
         world.Events.Entered += hero =>
         {
             DungeonRecords.Send(hero);
             RunOf(hero)?.Welcome(hero);
         };
         world.Events.Killed += (hero, monster) => RunOf(hero)?.Count(monster);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             runs.RemoveAll(run => !run.GoesOn(now));
             if (now < nextDelivery) return;
@@ -89,9 +89,9 @@ public sealed class DungeonDesk(World world)
 
     private Way? WayOf(uint keeper, ushort itemPosition)
     {
-        if (world.Atlas.FindPortal(keeper) is not { } portal || world.Lore.Row("insdg_info", portal.To.Number) is not { } dungeon)
+        if (world.Atlas.FindPortal(keeper) is not { } portal || world.GameData.Row("insdg_info", portal.To.Number) is not { } dungeon)
             return null;
-        foreach (var row in world.Lore.Rows("insdg_entrance"))
+        foreach (var row in world.GameData.Rows("insdg_entrance"))
             if (row.Int(1) == keeper) return new(DungeonEntrance.From(row), portal, DungeonInfo.From(dungeon), itemPosition);
         return null;
     }

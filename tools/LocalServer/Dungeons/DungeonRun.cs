@@ -82,7 +82,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
 
     private static DungeonMission? MissionOf(World world, DungeonInfo dungeon, int index)
     {
-        foreach (var row in world.Lore.Rows("insdg_mission"))
+        foreach (var row in world.GameData.Rows("insdg_mission"))
             if (row.Int(0) == dungeon.MissionGroup && row.Int(1) == index) return DungeonMission.From(row);
         return null;
     }

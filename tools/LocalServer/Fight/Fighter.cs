@@ -24,10 +24,10 @@ public abstract class Fighter : Being
     public float Dodging => Bonus(SkillCode.MoreDodging) / 100;
 
     /// <summary>Takes the damage of a blow from life and shield. All clients have been told of it.</summary>
-    public abstract void Suffer(TargetEntry blow, Fighter from, long now);
+    public abstract void TakeDamage(TargetEntry blow, Fighter from, long now);
 
     /// <summary>Returns how much of this damage the fighter can take.</summary>
-    public virtual uint Bearable(uint damage) => damage;
+    public virtual uint LimitDamage(uint damage) => damage;
 
     /// <summary>Adds the life that a skill restores. All clients have been told of it.</summary>
     public virtual void Recover(uint life) { }
@@ -52,7 +52,7 @@ public abstract class Fighter : Being
     public void Counter(Fighter attacker, uint damage, long now) =>
         lasting.MaxBy(skill => skill.Value(SkillCode.CounterBlows))?.Counter(attacker, damage, now);
 
-    public override void Live(long now)
+    public override void Tick(long now)
     {
         if (lasting.Count == 0) return;
         foreach (var skill in lasting.ToArray()) // one may kill its bearer, who then loses all of them

@@ -5,15 +5,15 @@ namespace VQ.LocalServer;
 // Experience, the levels and points that it brings, and what they add up to.
 public sealed partial class Hero
 {
-    public Powers Powers { get; private set; } = new(character, player.World.Lore);
+    public Powers Powers { get; private set; } = new(character, player.World.GameData);
 
     /// <summary>Recomputes the hero's powers, after something that they depend on has changed.</summary>
-    public void Refit()
+    public void RecalculatePowers()
     {
         var before = Powers;
-        Powers = new(character, lore);
+        Powers = new(character, gameData);
         Powers.AddBuffs(this);
-        Powers.AddPetGifts(Retinue.Of(this).Gifts(lore));
+        Powers.AddPetGifts(Retinue.Of(this).Gifts(gameData));
         if (MaxLife != before.MaxLife) TellValue(P.MP_CHAR_MAXLIFE_NOTIFY, MaxLife);
         if (MaxMana != before.MaxMana) TellValue(P.MP_CHAR_MAXNAERYUK_NOTIFY, MaxMana);
         if (character.Mana > MaxMana) SetMana(MaxMana);
@@ -32,7 +32,7 @@ public sealed partial class Hero
         TellValue(P.MP_CHAR_CHERYUK_NOTIFY, own.CheRyuk);
         TellValue(P.MP_CHAR_SIMMEK_NOTIFY, own.SimMek);
         TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
-        Refit();
+        RecalculatePowers();
     }
 
     public void Earn(long exp)
@@ -60,14 +60,14 @@ public sealed partial class Hero
     /// <summary>Tells the player everything that the new level brings. A living hero starts it with full life and mana.</summary>
     private void Grow(int levelBefore)
     {
-        Refit();
+        RecalculatePowers();
         if (!Dead) Refresh();
         TellLevel();
         TellLife();
         TellMana();
         TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
         TellWitnesses(MP.CHAR, P.MP_CHAR_PLAYERLEVELUP_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = Id });
-        if (Level != levelBefore + 1) Place?.ShowAnew(this); // that tells of one level only
+        if (Level != levelBefore + 1) Place?.RefreshForWitnesses(this); // that tells of one level only
         World.Events.OnLevelChanged(this, levelBefore);
     }
 

@@ -22,22 +22,22 @@ public sealed partial class Hero
     public uint MaxLife => Powers.MaxLife;
     public uint Mana => character.Mana;
     public uint MaxMana => Powers.MaxMana;
-    public override int Defence => Strength.Defence(this);
+    public override int Defence => CombatStats.Defence(this);
 
     public bool Rests { get; set; }
 
     /// <summary>Until then, on the world's clock, no monster attacks the hero.</summary>
-    public long SparedUntil { get; set; }
+    public long IgnoredByMonstersUntil { get; set; }
 
     /// <summary>The hero has neither walked nor fought on this map: the player may still be looking at the loading screen.</summary>
     public bool Arrives => World.Now < arrivesUntil;
 
-    public bool IsSpared => World.Now < SparedUntil || Arrives;
+    public bool IsSpared => World.Now < IgnoredByMonstersUntil || Arrives;
 
     /// <summary>In a duel: every blow leaves at least 1 life.</summary>
     public bool Sparring { get; set; }
 
-    public override void Suffer(TargetEntry blow, Fighter from, long now)
+    public override void TakeDamage(TargetEntry blow, Fighter from, long now)
     {
         if (Dead) return;
         character.Life -= Math.Min(blow.RealDamage, character.Life);
@@ -54,14 +54,14 @@ public sealed partial class Hero
         World.Events.OnFell(this, from);
     }
 
-    public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
+    public override uint LimitDamage(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
 
     public void BeginArrival() => arrivesUntil = World.Now + LongestArrival;
 
     public void EndArrival() => arrivesUntil = 0;
 
     /// <summary>Restarts the regeneration interval.</summary>
-    public void HoldBreath() => nextLife = nextMana = World.Now + Breath;
+    public void DelayRegeneration() => nextLife = nextMana = World.Now + Breath;
 
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
@@ -69,7 +69,7 @@ public sealed partial class Hero
     public void Rise(uint life, long now)
     {
         character.Life = Math.Clamp(life, 1, MaxLife);
-        SparedUntil = now + 5_000;
+        IgnoredByMonstersUntil = now + 5_000;
         nextLife = nextMana = now + Breath;
     }
 
@@ -112,9 +112,9 @@ public sealed partial class Hero
         unshownGain = 0;
     }
 
-    public override void Live(long now)
+    public override void Tick(long now)
     {
-        base.Live(now);
+        base.Tick(now);
         if (Dead)
         {
             LieDead(now);

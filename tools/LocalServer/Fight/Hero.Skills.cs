@@ -10,7 +10,7 @@ public sealed partial class Hero
     /// <summary>0 for a skill that the hero hasn't learned, or that needs another weapon.</summary>
     public int LevelOf(SkillInfo skill)
     {
-        if (skill.WeaponKind != 0 && skill.WeaponKind != Strength.WeaponType(this, lore)) return 0;
+        if (skill.WeaponKind != 0 && skill.WeaponKind != CombatStats.WeaponType(this, gameData)) return 0;
         if (Titan != null && ComboRules.IsCombo(skill.Index - ComboRules.TitanBlows)) return 1;
         return ComboRules.IsCombo(skill.Index) ? 1 : character.Skills.Find(s => s.Kind == skill.Index)?.Level ?? 0;
     }
@@ -26,15 +26,15 @@ public sealed partial class Hero
     }
 
     /// <summary>Adds the life and mana that the hero's buffs steal with this damage.</summary>
-    public void Steal(uint damage) =>
+    public void ApplyLifeSteal(uint damage) =>
         Gain((uint)(Bonus(SkillCode.StealsLife) + damage * Bonus(SkillCode.StealsLifeShare)), (uint)Bonus(SkillCode.StealsMana));
 
-    protected override void SkillsChanged() => Refit();
+    protected override void SkillsChanged() => RecalculatePowers();
 
     /// <summary>One blow with this skill, before the target's defence.</summary>
     public float Strike(SkillInfo skill, int level)
     {
-        var (min, max) = Strength.Attack(this, lore);
+        var (min, max) = CombatStats.Attack(this, gameData);
         var attack = World.Chance.Between(min, max) * MathF.Max(1, Bonus(SkillCode.Damage));
         if (!skill.IsMugong) return attack * (100 + Powers.Boost(FormationBonus.Attack)) / 100;
         return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)

@@ -30,7 +30,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
 
     private void Work(long now)
     {
-        var burn = bearer.Bearable((uint)Value(SkillCode.Burns));
+        var burn = bearer.LimitDamage((uint)Value(SkillCode.Burns));
         var entry = new TargetEntry { HealLife = (uint)Value(SkillCode.Regrows), RealDamage = burn };
         if (bearer is Hero hero) entry.HealLife += (uint)(hero.MaxLife * Value(SkillCode.RegrowsShare));
         if (entry.HealLife > 0) entry.TargetFlag |= TARGET_FLAG.HEALLIFE;
@@ -42,7 +42,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
     /// <summary>Gives the bearer's attacker a share of the blow's damage back.</summary>
     public void Counter(Fighter attacker, uint damage, long now)
     {
-        var returned = attacker.Bearable((uint)(damage * Value(SkillCode.CounterBlows) / 100));
+        var returned = attacker.LimitDamage((uint)(damage * Value(SkillCode.CounterBlows) / 100));
         if (returned > 0) Affect(attacker, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, RealDamage = returned }, now);
     }
 
@@ -56,6 +56,6 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
             SingleUnitNum = ++times,
             TargetList = CTargetList.Encode([entry]),
         });
-        Stroke.TakeEffect(target, entry, caster, now);
+        SkillUse.TakeEffect(target, entry, caster, now);
     }
 }

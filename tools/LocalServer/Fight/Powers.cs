@@ -13,7 +13,7 @@ public sealed class Powers
 
     private const int Fists = 2;
 
-    private readonly Lore lore;
+    private readonly GameData gameData;
     private readonly int level;
     private readonly Formation? formation;
     private long life, mana;
@@ -22,15 +22,15 @@ public sealed class Powers
 
     private enum Trains { Weapon = 3, Life = 5, Defence = 6, Mana = 7, GenGol = 11, MinChub, CheRyuk, SimMek, Lightfoot }
 
-    public Powers(Character character, Lore lore)
+    public Powers(Character character, GameData gameData)
     {
-        this.lore = lore;
+        this.gameData = gameData;
         level = character.Level;
         Attributes = character.Attributes();
         foreach (var item in character.Worn()) Wear(item);
         AddSets(character);
         AddAbilities(character);
-        foreach (var good in MallEffects.Kinds(character, lore)) AddMallGood(good);
+        foreach (var good in MallEffects.Kinds(character, gameData)) AddMallGood(good);
         formation = FormationBuff.Of(character).Formation();
         AddFormation();
     }
@@ -88,28 +88,28 @@ public sealed class Powers
 
     private void Wear(Item item)
     {
-        if (lore.Item(item.Kind) is not { } kind) return;
+        if (gameData.Item(item.Kind) is not { } kind) return;
         Add(kind, Math.Pow(GradeGrowth, item.Grade));
         Add(item.Option);
         Add(item.Rare);
         foreach (var gem in item.Sockets ?? [])
-            if (lore.Item((int)gem) is { } gemKind) Add(gemKind);
-        if (lore.Row("UniqueItemOptionList", item.Kind) is { } unique)
+            if (gameData.Item((int)gem) is { } gemKind) Add(gemKind);
+        if (gameData.Row("UniqueItemOptionList", item.Kind) is { } unique)
         {
             Attributes += Stats(unique, UniqueStats);
             Armour += unique.Int(UniqueDefence);
         }
         if (item is not { Quality: { } quality, Entries: [var first, ..] entries }) return;
-        foreach (var row in lore.Rows("setitem_Quality"))
+        foreach (var row in gameData.Rows("setitem_Quality"))
             if (row.Int(1) == quality && row.Int(2) == first && row.Int(3) == entries.ElementAtOrDefault(1))
                 Attributes += Stats(row, QualityStats);
     }
 
     private void AddSets(Character character)
     {
-        foreach (var set in lore.Rows("setitem_opt"))
+        foreach (var set in gameData.Rows("setitem_opt"))
         {
-            if (character.Worn().Count(item => lore.Item(item.Kind)?.SetItemKind == set.Int(SetKind)) < set.Int(SetPieces)) continue;
+            if (character.Worn().Count(item => gameData.Item(item.Kind)?.SetItemKind == set.Int(SetKind)) < set.Int(SetPieces)) continue;
             Attributes += Stats(set, SetStats);
             life += set.Int(SetLife);
             WeaponMin += set.Int(SetMelee);
@@ -132,10 +132,11 @@ public sealed class Powers
     // An ability's row says what it strengthens; the row of its level, by how much.
     private void AddAbilities(Character character)
     {
-        var weapon = character.Worn().Select(item => lore.Item(item.Kind)?.WeaponType ?? 0).FirstOrDefault(type => type > 0, Fists);
+        var weapon = character.Worn().Select(item => gameData.Item(item.Kind)?.WeaponType ?? 0).FirstOrDefault(type => type > 0, Fists);
         foreach (var (id, trained) in Abilities.Of(character).Levels)
         {
-            if (lore.Row(AbilityDesk.Table, id) is not { } ability || lore.Row("AbilityCalcInfo", trained) is not { } gives) continue;
+            if (gameData.Row(AbilityDesk.Table, id) is not { } ability
+                || gameData.Row("AbilityCalcInfo", trained) is not { } gives) continue;
             switch ((Trains)ability.Int(13))
             {
                 case Trains.Weapon when ability.Int(14) == weapon: Add(new ItemBonus { Attack = (ushort)gives.Int(1) }); break;

@@ -19,7 +19,7 @@ public sealed class SkillDesk(World world)
     {
         routes.On<MSG_SKILL_START_SYN>(MP.SKILL, P.MP_SKILL_START_SYN, (hero, wish) =>
         {
-            var skill = world.Lore.Skill(wish.SkillIdx);
+            var skill = world.GameData.Skill(wish.SkillIdx);
             var target = wish.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID
                 ? hero.Place!.Find(wish.MainTarget.dwMainTargetID) as Fighter
                 : null;
@@ -57,24 +57,24 @@ public sealed class SkillDesk(World world)
         hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
-        var stroke = new Stroke(hero, wish.SkillIdx, (byte)level) { Aim = wish.MainTarget, Direction = wish.SkillDir };
+        var skillUse = new SkillUse(hero, wish.SkillIdx, (byte)level) { Aim = wish.MainTarget, Direction = wish.SkillDir };
         Fighter[] targets = skill.HasAttack ? Struck(hero, skill, wish.MainTarget, target, now) : [target ?? hero];
         foreach (var struck in targets)
         {
-            if (!skill.HasAttack) stroke.Help(struck, (uint)skill.V(SkillCode.Life, level));
-            else if (world.Chance.Hits(MissChance + struck.Dodging)) stroke.Miss(struck);
+            if (!skill.HasAttack) skillUse.Help(struck, (uint)skill.V(SkillCode.Life, level));
+            else if (world.Chance.Hits(MissChance + struck.Dodging)) skillUse.Miss(struck);
             else
             {
                 var critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
-                stroke.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
+                skillUse.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
             }
         }
         var stays = skill.Duration > 0;
-        stroke.Land(now, stays);
+        skillUse.Land(now, stays);
         world.Events.OnSkillUsed(hero, skill);
         if (!stays) return;
         foreach (var struck in targets)
-            if (!struck.Dead) struck.Bear(new(stroke.Id, skill, level, hero, struck, now));
+            if (!struck.Dead) struck.Bear(new(skillUse.Id, skill, level, hero, struck, now));
     }
 
     private static Fighter[] Struck(Hero hero, SkillInfo skill, MAINTARGET aim, Fighter? target, long now)
@@ -87,7 +87,7 @@ public sealed class SkillDesk(World world)
 
     private static bool MayStrike(Hero hero, Fighter target) =>
         target is CastleGate && BattleSide.Of(hero) == SiegeWarSession.Attackers
-        || target is Monster || target is Hero other && hero.World.Rivalries.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
+        || target is Monster || target is Hero other && hero.World.AttackRules.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
 

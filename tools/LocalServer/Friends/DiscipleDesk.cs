@@ -17,7 +17,7 @@ public sealed class DiscipleDesk(World world)
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_DENY, (hero, answer) =>
             Invitations.Take(hero, MP.SHITU, answer.dwData)?.Send(MP.MARRY, P.MP_MARRY_ADD_DENY_ACK, new MSGBASE()));
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_DEL_SYN, (hero, _) => Leave(hero));
-        world.Events.Portraying += (character, looks) =>
+        world.Events.FillingAppearance += (character, looks) =>
         {
             if (MasterOf(character)?.Character is not { } master) return;
             looks.ShiTuId = master.Id;
@@ -39,7 +39,7 @@ public sealed class DiscipleDesk(World world)
         Bond(disciple.Character).Master = master.Id;
         disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Invitations.Naming(master));
         master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Invitations.Naming(disciple));
-        disciple.Place!.ShowAnew(disciple);
+        disciple.Place!.RefreshForWitnesses(disciple);
     }
 
     private void Leave(Hero disciple)
@@ -52,7 +52,7 @@ public sealed class DiscipleDesk(World world)
         Bond(disciple.Character).Master = 0;
         disciple.Send(MP.SHITU, P.MP_SHITU_DEL_ACK, Parting(ShiTuSession.HeroLeft));
         master.Hero?.Send(MP.SHITU, P.MP_SHITU_DEL_ACK, Parting(ShiTuSession.DiscipleLeft));
-        disciple.Place!.ShowAnew(disciple);
+        disciple.Place!.RefreshForWitnesses(disciple);
 
         Answer Parting(uint who) => new(w =>
         {

@@ -23,7 +23,7 @@ public sealed class FriendDesk(World world)
         if (other == null || other.Character == hero.Character) Refuse(hero, FriendSession.AddInvalidUser, wish.Name);
         else if (Obstacle(hero.Character, other.Character) is { } reason) Refuse(hero, reason, wish.Name);
         else if (other.Hero is not { } asked) Refuse(hero, FriendSession.NotLogin, wish.Name);
-        else if (Wishes.Of(asked).Refused.HasFlag(PrivacyFlags.Friends)) Refuse(hero, FriendSession.OptionNoFriend, wish.Name);
+        else if (PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Friends)) Refuse(hero, FriendSession.OptionNoFriend, wish.Name);
         else
         {
             Invitations.Add(asked, MP.FRIEND, hero);

@@ -23,13 +23,13 @@ public sealed class FriendOrders(World world)
     public void Open()
     {
         var orders = world.Orders;
-        orders.On("acquaint", (hero, words) => Acquaintance(hero, words.Int(0)));
-        orders.On("befriend", (hero, words) => Acquaintance(hero, words.Int(0))
+        orders.On("acquaint", (hero, arguments) => Acquaintance(hero, arguments.Int(0)));
+        orders.On("befriend", (hero, arguments) => Acquaintance(hero, arguments.Int(0))
             .Ask(MP.FRIEND, P.MP_FRIEND_ADD_SYN, new MSG_NAME { Name = hero.Character.Name }));
-        orders.On("farewell", (hero, words) => Acquaintance(hero, words.Int(0)).Close());
-        orders.On("note", (hero, words) => Acquaintance(hero, words.Int(0))
-            .Ask(MP.NOTE, P.MP_NOTE_SENDNOTE_SYN, new SendNoteMsg { To = hero.Character.Name, Text = words.Rest(1) }));
-        orders.On("linkitem", (hero, words) => LinkWeapon(Acquaintance(hero, words.Int(0))));
+        orders.On("farewell", (hero, arguments) => Acquaintance(hero, arguments.Int(0)).Close());
+        orders.On("note", (hero, arguments) => Acquaintance(hero, arguments.Int(0))
+            .Ask(MP.NOTE, P.MP_NOTE_SENDNOTE_SYN, new SendNoteMsg { To = hero.Character.Name, Text = arguments.Rest(1) }));
+        orders.On("linkitem", (hero, arguments) => LinkWeapon(Acquaintance(hero, arguments.Int(0))));
     }
 
     private StandIn Acquaintance(Hero hero, int index)

@@ -16,7 +16,8 @@ public sealed class MarriageDesk(World world)
         routes.On<MSG_DWORD>(MP.MARRY, P.MP_MARRY_ADD_DENY, (hero, answer) =>
             Invitations.Take(hero, MP.MARRY, answer.dwData)?.Send(MP.MARRY, P.MP_MARRY_ADD_DENY_ACK, new MSGBASE()));
         routes.On<MSG_NAME>(MP.MARRY, P.MP_MARRY_DEL_SYN, (hero, _) => Divorce(hero));
-        world.Events.Portraying += (character, looks) => looks.MarryName = SpouseOf(character)?.Character.Name ?? MarrySession.Unmarried;
+        world.Events.FillingAppearance += (character, looks) =>
+            looks.MarryName = SpouseOf(character)?.Character.Name ?? MarrySession.Unmarried;
     }
 
     private void Propose(Hero groom, MSG_NAME wish)
@@ -66,14 +67,14 @@ public sealed class MarriageDesk(World world)
     {
         hero.Character.Sections.Of<Marriage>().Spouse = spouse.Id;
         hero.Send(MP.MARRY, P.MP_MARRY_ADD_ACK, new MemberMsg { PlayerID = spouse.Id, Name = spouse.Character.Name });
-        hero.Place!.ShowAnew(hero);
+        hero.Place!.RefreshForWitnesses(hero);
     }
 
     private static void Free(Character character, Hero? hero, uint former)
     {
         character.Sections.Of<Marriage>().Spouse = 0;
         hero?.Send(MP.MARRY, P.MP_MARRY_DEL_ACK, new MSG_DWORD { dwData = former });
-        hero?.Place!.ShowAnew(hero);
+        hero?.Place!.RefreshForWitnesses(hero);
     }
 
     private static void Refuse(Hero hero, Refusal why) => hero.Send(MP.MARRY, P.MP_MARRY_ADD_NACK, new MSG_DWORD2 { dwData2 = (uint)why });

@@ -19,12 +19,12 @@ public sealed class EventMonsterDesk(World world)
             master.Report(done: true);
         });
         world.Events.Killed += LeaveItem;
-        world.Events.Beat += _ => Dismiss(all: false);
+        world.Events.Ticked += _ => Dismiss(all: false);
     }
 
     private bool Call(ByteReader wish)
     {
-        var kind = world.Lore.Monster(wish.U16());
+        var kind = world.GameData.Monster(wish.U16());
         int count = wish.U8();
         var map = world.Atlas.Find(wish.U16());
         int channel = wish.U8(); // from 1; 0 for all

@@ -19,12 +19,12 @@ public sealed class GameMasters(World world)
 
     /// <summary>Registers a chat command such as ".siege start".</summary>
     /// <param name="usage">What may follow the name, as ".gm NAME" tells it.</param>
-    public void Word(string name, string usage, Action<Hero, Words> carryOut)
+    public void AddCommand(string name, string usage, Action<Hero, CommandArguments> carryOut)
     {
         usages.Add(name, usage);
-        world.Commands.On(name, (hero, words) =>
+        world.Commands.On(name, (hero, arguments) =>
         {
-            if (May(hero, "." + name)) carryOut(hero, words);
+            if (May(hero, "." + name)) carryOut(hero, arguments);
         });
     }
 
@@ -48,7 +48,7 @@ public sealed class GameMasters(World world)
         });
 
     /// <summary>To be called when all desks are open: tells game masters when their request has no desk.</summary>
-    public void DeclineTheRest()
+    public void RejectUnhandled()
     {
         for (var protocol = 0; protocol <= byte.MaxValue; protocol++)
             if (!world.Routes.Takes(MP.CHEAT, protocol)) OnPacket(MP.CHEAT, protocol, (hero, _) => hero.Signal(GmReply.Unsupported));

@@ -27,7 +27,7 @@ public sealed class GmGiftDesk(World world)
         gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETMALL_SYN, (master, wish) => PayNamed(master, wish, Purse.Mall));
         gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETGOLD_SYN, (master, wish) => PayNamed(master, wish, Purse.Gold));
         gm.OnBody(P.MP_CHEAT_GMGRANT_SYN, AccountField + BatchField + 6, GrantToAccount);
-        gm.Word("plat", "N", (master, words) => master.Report(Pay(master, words.Number<uint>(0), Purse.Platinum)));
+        gm.AddCommand("plat", "N", (master, arguments) => master.Report(Pay(master, arguments.Number<uint>(0), Purse.Platinum)));
     }
 
     /// <param name="length">Of the numbers behind the name.</param>
@@ -51,7 +51,7 @@ public sealed class GmGiftDesk(World world)
 
     private bool Conjure(Hero hero, uint kind, uint count)
     {
-        if (kind > ushort.MaxValue || count is 0 or > Exchange.MostInStack || world.Lore.Item((int)kind) is not { } info) return false;
+        if (kind > ushort.MaxValue || count is 0 or > Exchange.MostInStack || world.GameData.Item((int)kind) is not { } info) return false;
         var item = Item.New((int)kind, count);
         var exchange = hero.Items.Exchange().Give(info.IsEquip ? item with { Quality = GmTuningDesk.TakeNextQuality(hero) } : item);
         if (!exchange.Commit()) return false;

@@ -20,7 +20,7 @@ public sealed class GmGrowthDesk(World world)
         Attribute(P.MP_CHEAT_MINCHUB_SYN, (all, points) => all with { MinChub = points });
         Attribute(P.MP_CHEAT_CHERYUK_SYN, (all, points) => all with { CheRyuk = points });
         Attribute(P.MP_CHEATE_SIMMEK_SYN, (all, points) => all with { SimMek = points });
-        gm.Word("level", "N", (master, words) => master.Reach(words.Int(0)));
+        gm.AddCommand("level", "N", (master, arguments) => master.Reach(arguments.Int(0)));
     }
 
     private void Attribute(int protocol, Func<Attributes, int, Attributes> change) =>
@@ -36,7 +36,8 @@ public sealed class GmGrowthDesk(World world)
 
     // The wish names the skill, the kind of its book, and its grade.
     private void Teach(Hero master, MSG_WORD3 wish) =>
-        master.Report(world.Lore.Skill(wish.wData1) != null && LearningDesk.Teach(master, wish.wData1, Grade(wish.wData3), wish.wData2));
+        master.Report(world.GameData.Skill(wish.wData1) != null
+            && LearningDesk.Teach(master, wish.wData1, Grade(wish.wData3), wish.wData2));
 
     private static void SetGrade(Hero master, MSG_WORD2 wish)
     {

@@ -28,7 +28,7 @@ public sealed class GmPoliceDesk(World world)
         {
             if (hero.Hidden) arrivals.Enqueue((hero, world.Now + FirstFrame));
         };
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             while (arrivals.TryPeek(out var next) && next.Due <= now) TellHidden(arrivals.Dequeue().Hero);
         };

@@ -22,12 +22,12 @@ public sealed class GmTravelDesk(World world)
         gm.OnBody(P.MP_CHEAT_MOVEUSER_SYN, NameField + 4, MovePlayer);
         gm.OnBody(P.MP_CHEAT_MOVETOCHAR_SYN, NameField, Meet);
         gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
-        gm.Word("gm", "[WORD]", (master, words) =>
+        gm.AddCommand("gm", "[WORD]", (master, arguments) =>
         {
-            if (words.Count > 0) master.Signal(gm.Usage(words.Text(0)) ?? throw new WrongWordsException());
+            if (arguments.Count > 0) master.Signal(gm.Usage(arguments.Text(0)) ?? throw new WrongWordsException());
             else foreach (var line in gm.Names.Chunk(NamesInLine)) master.Signal(string.Join("  ", line));
         });
-        world.Orders.On("gamemaster", (hero, words) => hero.Player.Account.UserLevel = words.Number<byte>(0));
+        world.Orders.On("gamemaster", (hero, arguments) => hero.Player.Account.UserLevel = arguments.Number<byte>(0));
     }
 
     private static void Admit(Hero master)

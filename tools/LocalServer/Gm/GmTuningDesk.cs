@@ -7,12 +7,12 @@ public sealed class GmTuningDesk(World world)
 
     public void Open()
     {
-        world.GameMasters.Word("qual", "next 0-4", (master, words) =>
+        world.GameMasters.AddCommand("qual", "next 0-4", (master, arguments) =>
         {
-            Bench(master).NextQuality = Quality(words.Int(1));
+            Bench(master).NextQuality = Quality(arguments.Int(1));
             master.Report(done: true);
         });
-        world.GameMasters.Word("item", "rareclr | rareset KIND N | rareapply SLOT | god SLOT 0-4 | opt SLOT KIND N", Tune);
+        world.GameMasters.AddCommand("item", "rareclr | rareset KIND N | rareapply SLOT | god SLOT 0-4 | opt SLOT KIND N", Tune);
     }
 
     /// <summary>Returns and clears the quality ordered for the next item that the game master creates; null if none was.</summary>
@@ -23,23 +23,24 @@ public sealed class GmTuningDesk(World world)
         return quality;
     }
 
-    private void Tune(Hero master, Words words)
+    private void Tune(Hero master, CommandArguments arguments)
     {
         var bench = Bench(master);
-        switch (words.Text(0))
+        switch (arguments.Text(0))
         {
             case "rareclr" or "rareset":
-                bench.Rare = words.Text(0) == "rareclr" ? null : With(bench.Rare, words.Int(1), words.Number<ushort>(2));
+                bench.Rare = arguments.Text(0) == "rareclr" ? null : With(bench.Rare, arguments.Int(1), arguments.Number<ushort>(2));
                 master.Report(done: true);
                 break;
             case "rareapply":
-                Change(master, words.Int(1), item => item with { Rare = bench.Rare });
+                Change(master, arguments.Int(1), item => item with { Rare = bench.Rare });
                 break;
             case "god":
-                Change(master, words.Int(1), item => item with { Quality = Quality(words.Int(2)) });
+                Change(master, arguments.Int(1), item => item with { Quality = Quality(arguments.Int(2)) });
                 break;
             case "opt":
-                Change(master, words.Int(1), item => item with { Option = With(item.Option, words.Int(2), words.Number<ushort>(3)) });
+                Change(master, arguments.Int(1), item =>
+                    item with { Option = With(item.Option, arguments.Int(2), arguments.Number<ushort>(3)) });
                 break;
             default:
                 throw new WrongWordsException();
@@ -51,7 +52,7 @@ public sealed class GmTuningDesk(World world)
     {
         var done = !master.Dead
             && master.Items.At(position) is { } item
-            && world.Lore.Item(item.Kind) is { IsEquip: true }
+            && world.GameData.Item(item.Kind) is { IsEquip: true }
             && master.Items.Exchange().Replace(change(item)).Commit();
         master.Report(done);
         if (done) master.Player.Travel(master.Place!, master.Walk.At(world.Now));

@@ -13,7 +13,8 @@ public sealed class EventDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN, (hero, _) => Enter(hero));
-        routes.On<MSG_WORD2>(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM, (hero, _) => world.LetOut(hero, hero.Place == match?.Court));
+        routes.On<MSG_WORD2>(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM,
+            (hero, _) => world.LeaveInstance(hero, hero.Place == match?.Court));
         var masters = world.GameMasters;
         masters.OnBody(P.MP_CHEAT_CHANGE_EVENTMAP_SYN, NameSize + 3 * sizeof(uint), (master, wish) =>
         {
@@ -24,12 +25,13 @@ public sealed class EventDesk(World world)
         });
         masters.On<MSGBASE>(P.MP_CHEAT_EVENT_READY_SYN, (master, _) => master.Report(match?.GetReady() == true));
         masters.On<MSGBASE>(P.MP_CHEAT_EVENT_START_SYN, (master, _) => master.Report(match?.Start() == true));
-        masters.Word("eventmap", "NAME TEAM | start", (master, words) => master.Report(words.Count == 1 && words.Text(0) == "start"
+        masters.AddCommand("eventmap", "NAME TEAM | start",
+            (master, arguments) => master.Report(arguments.Count == 1 && arguments.Text(0) == "start"
             ? match?.GetReady() == true
-            : Invite(world.Roster.Find(words.Text(0))?.Hero, words.Number<uint>(1))));
+            : Invite(world.Roster.Find(arguments.Text(0))?.Hero, arguments.Number<uint>(1))));
 
-        world.Rivalries.Add((striker, target) => striker.Place == match?.Court ? match!.Judge(striker, target) : Verdict.Silent);
-        world.Events.Beat += now =>
+        world.AttackRules.Add((striker, target) => striker.Place == match?.Court ? match!.Judge(striker, target) : Verdict.Silent);
+        world.Events.Ticked += now =>
         {
             if (match?.GoesOn(now) == false) match = null;
         };

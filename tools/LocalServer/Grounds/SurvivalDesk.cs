@@ -19,14 +19,15 @@ public sealed class SurvivalDesk(World world)
         masters.On<MSGBASE>(P.MP_SURVIVAL_STOP_SYN, (master, _) => Stop(master), MP.SURVIVAL);
         masters.On<MSGBASE>(P.MP_SURVIVAL_MAPOFF_SYN, (master, _) => BoutOf(master)?.SendHome(), MP.SURVIVAL);
         masters.On<MSG_DWORD>(P.MP_SURVIVAL_ITEMUSINGCOUNT_SET, (master, wish) => SetLimit(master, wish.dwData), MP.SURVIVAL);
-        masters.Word("survival", "start | stop", (master, words) => master.Report(words.OneOf("start", "stop") == "stop" ? Stop(master) : Begin(master)));
+        masters.AddCommand("survival", "start | stop",
+            (master, arguments) => master.Report(arguments.OneOf("start", "stop") == "stop" ? Stop(master) : Begin(master)));
 
         world.Doors.Add(Arena, (_, map, channel) => bouts.GetValueOrDefault(world.Place(map, channel)) is { Running: true }
             ? null
             : world.Place(map, channel));
-        world.Rivalries.Add((striker, target) => BoutOf(striker)?.Judge(striker, target) ?? Verdict.Silent);
+        world.AttackRules.Add((striker, target) => BoutOf(striker)?.Judge(striker, target) ?? Verdict.Silent);
         world.Events.Entered += hero => BoutOf(hero)?.Welcome(hero, itemLimit);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             foreach (var bout in bouts.Values) bout.Beat(now);
         };

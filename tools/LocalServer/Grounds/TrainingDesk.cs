@@ -14,10 +14,10 @@ public sealed class TrainingDesk(World world)
     {
         routes.On<MSG_WORD>(MP.SURYUN, P.MP_SURYUN_GOSURYUNMAP_SYN, Ask);
         routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_ENTER_SYN, (hero, _) => Enter(hero));
-        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.LetOut(hero, TrialOf(hero) != null));
+        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, TrialOf(hero) != null));
         world.Events.Entered += hero => TrialOf(hero)?.Welcome(hero);
         world.Events.Killed += (hero, _) => TrialOf(hero)?.Count(hero);
-        world.Events.Beat += now => trials.RemoveAll(trial => !trial.GoesOn(now));
+        world.Events.Ticked += now => trials.RemoveAll(trial => !trial.GoesOn(now));
     }
 
     private void Ask(Hero hero, MSG_WORD wish)
@@ -43,7 +43,7 @@ public sealed class TrainingDesk(World world)
     private TrialInfo? MissionFor(Hero hero, ushort skill) =>
         !hero.Dead && hero.IsServedBy(Job.Trains) && world.Atlas.Find(Yard) != null
         && hero.Character.Skills.Find(known => known.Kind == skill) is { } art
-            ? Trials.Mission(world.Lore.Rows("Suryundata"), skill, art.Level)
+            ? Trials.Mission(world.GameData.Rows("Suryundata"), skill, art.Level)
             : null;
 
     private Trial? TrialOf(Hero hero) => trials.Find(trial => trial.Yard == hero.Place);

@@ -66,7 +66,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
                 Begin(Phase.Leaving, TimeToLeave);
                 hero.Reply(MP.SURYUN, P.MP_SURYUN_RETURNTOREALWORLD, hero.Character.Map);
                 break;
-            default: yard.World.LetOut(hero); break;
+            default: yard.World.LeaveInstance(hero); break;
         }
         return true;
     }
@@ -84,7 +84,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
         Begin(Phase.Fight, mission.LimitTime);
         hero.Reply(MP.BATTLE, P.MP_BATTLE_START_NOTIFY);
         TellPercent(hero);
-        if (yard.World.Lore.Monster(mission.MonKind) is not { } kind) return;
+        if (yard.World.GameData.Monster(mission.MonKind) is not { } kind) return;
         for (var i = 0; i < mission.RegenNum; i++)
             yard.Spawn(kind, yard.Map.Start + Vector2.Transform(new(0, Ring), Matrix3x2.CreateRotation(MathF.Tau * i / mission.RegenNum)));
     }

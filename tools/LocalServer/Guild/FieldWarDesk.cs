@@ -39,7 +39,7 @@ public sealed class FieldWarDesk(World world)
         {
             if (Book.Find(wish.dwData) is { } winner) End(winner, own, FieldWarOutcome.SecondSurrendered);
         });
-        world.Rivalries.Add((striker, target) => AreEnemies(striker, target) ? Verdict.Sport : Verdict.Silent);
+        world.AttackRules.Add((striker, target) => AreEnemies(striker, target) ? Verdict.Sport : Verdict.Silent);
         world.Events.Fell += (victim, killer) =>
         {
             if (killer is Hero enemy && AreEnemies(enemy, victim) && victim.GuildAs(GuildSession.Master) is { } loser)

@@ -25,7 +25,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_DENY, Decline);
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_DELETEMEMBER_SYN, Expel);
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SECEDE_SYN, (hero, _) => Secede(hero));
-        world.Events.Portraying += (character, looks) => GuildNews.Portray(world, character, looks);
+        world.Events.FillingAppearance += (character, looks) => GuildNews.Portray(world, character, looks);
         world.Events.Entered += Entered;
         world.Events.LoggedIn += hero => TellPresence(hero.Character, online: true);
         world.Events.LoggedOut += character => TellPresence(character, online: false);

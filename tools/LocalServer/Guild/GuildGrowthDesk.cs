@@ -25,7 +25,7 @@ public sealed class GuildGrowthDesk(World world)
         if (hero.GuildAs(Master) is not { Level: < MaxLevel } guild || !hero.IsServedBy(Job.KeepsGuilds)) return;
         if (Abilities.Of(hero.Character).Level(GuildDesk.Leadership) <= guild.Level) return;
         if (guild.Level == MaxLevel - 1 && hero.Character.Stage == 0) return;
-        var prices = world.Lore.Rows("GuildLevel");
+        var prices = world.GameData.Rows("GuildLevel");
         var payment = hero.Items.Exchange().Pay(guild.Level <= prices.Count ? prices[guild.Level - 1].Long(0) : 0);
         payment.Notice = MoneyNotice.Lost;
         if (payment.Commit()) SetLevel(world, guild, guild.Level + 1);

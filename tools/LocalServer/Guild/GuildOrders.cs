@@ -15,53 +15,53 @@ public sealed class GuildOrders(World world)
 
     public void Open()
     {
-        Both("guild", "NAME [LEVEL]", (hero, words) => Found(hero.Character.AsFellow(Master), hero, words));
-        Both("guildlevel", "N", OfGuild((guild, words) => GuildGrowthDesk.SetLevel(world, guild, words.Int(0))));
-        Both("guildpoints", "N", OfGuild((guild, words) => GuildPointDesk.SetPoints(world, guild, words.Int(0))));
-        Both("guildmoney", "N", OfGuild((guild, words) => guild.Money = words.Number<uint>(0)));
-        Both("guildmembers", "N", OfGuild((guild, words) => Fill(guild, words.Int(0), MemberRank)));
-        Both("guildstudents", "N", OfGuild((guild, words) => Fill(guild, words.Int(0), Student)));
+        Both("guild", "NAME [LEVEL]", (hero, arguments) => Found(hero.Character.AsFellow(Master), hero, arguments));
+        Both("guildlevel", "N", OfGuild((guild, arguments) => GuildGrowthDesk.SetLevel(world, guild, arguments.Int(0))));
+        Both("guildpoints", "N", OfGuild((guild, arguments) => GuildPointDesk.SetPoints(world, guild, arguments.Int(0))));
+        Both("guildmoney", "N", OfGuild((guild, arguments) => guild.Money = arguments.Number<uint>(0)));
+        Both("guildmembers", "N", OfGuild((guild, arguments) => Fill(guild, arguments.Int(0), MemberRank)));
+        Both("guildstudents", "N", OfGuild((guild, arguments) => Fill(guild, arguments.Int(0), Student)));
 
         var orders = world.Orders;
         // the client learns of it when the hero next enters a map
-        orders.On("leadership", (hero, words) => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, words.Int(0)));
+        orders.On("leadership", (hero, arguments) => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, arguments.Int(0)));
         orders.On("guildguest", (hero, _) => BringGuest(hero));
         orders.On("guildapplicant", (hero, _) =>
             BringGuest(hero).Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 }));
-        orders.On("guildapplicants", (hero, words) =>
+        orders.On("guildapplicants", (hero, arguments) =>
         {
-            for (var i = 1; i <= words.Int(0); i++)
+            for (var i = 1; i <= arguments.Int(0); i++)
                 world.StandIns.Bring(Guest + 100 + (uint)i, $"Student{i}", hero)
                     .Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 });
         });
-        orders.On("guildregistry", (hero, words) => List(hero, words.Int(0)));
+        orders.On("guildregistry", (hero, arguments) => List(hero, arguments.Int(0)));
         orders.On("rivalguild", BringRival);
         orders.On("rivalinvite", (hero, _) => AsRival(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, new MSG_DWORD { dwData = hero.Id }));
-        orders.On("rivalunion", (hero, words) =>
+        orders.On("rivalunion", (hero, arguments) =>
         {
-            AsRival(MP.GUILD_UNION, P.MP_GUILD_UNION_CREATE_SYN, new MSG_NAME_DWORD { Name = words.Text(0) });
+            AsRival(MP.GUILD_UNION, P.MP_GUILD_UNION_CREATE_SYN, new MSG_NAME_DWORD { Name = arguments.Text(0) });
             AsRival(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE, new MSG_DWORD2 { dwData1 = hero.Id });
         });
-        orders.On("rivalwar", (hero, words) => AsRival(MP.GUILD_FIELDWAR, P.MP_GUILD_FIELDWAR_DECLARE,
-            new MSG_NAME_DWORD { Name = hero.Guild()?.Name ?? "", dwData = (uint)words.Int(0, 0) }));
+        orders.On("rivalwar", (hero, arguments) => AsRival(MP.GUILD_FIELDWAR, P.MP_GUILD_FIELDWAR_DECLARE,
+            new MSG_NAME_DWORD { Name = hero.Guild()?.Name ?? "", dwData = (uint)arguments.Int(0, 0) }));
     }
 
-    private static Action<Hero, Words> OfGuild(Action<Guild, Words> change) =>
-        (hero, words) => change(hero.Guild() ?? throw new WrongWordsException(), words);
+    private static Action<Hero, CommandArguments> OfGuild(Action<Guild, CommandArguments> change) =>
+        (hero, arguments) => change(hero.Guild() ?? throw new WrongWordsException(), arguments);
 
-    private void Both(string name, string usage, Action<Hero, Words> carryOut)
+    private void Both(string name, string usage, Action<Hero, CommandArguments> carryOut)
     {
         world.Orders.On(name, carryOut);
-        world.GameMasters.Word(name, usage, carryOut);
+        world.GameMasters.AddCommand(name, usage, carryOut);
     }
 
-    private Guild Found(Guild.Fellow master, Hero near, Words words)
+    private Guild Found(Guild.Fellow master, Hero near, CommandArguments arguments)
     {
         var book = GuildBook.Of(world);
         if (book.GuildOf(master.Id) is { } his) return his;
-        var name = words.Text(0);
+        var name = arguments.Text(0);
         if (!Enrolment.IsName(name) || name.Length >= GuildWire.Name || book.Find(name) != null) throw new WrongWordsException();
-        return world.Found(master, name, near.Map.Number, (byte)Math.Clamp(words.Int(1, 1), 1, MaxLevel));
+        return world.Found(master, name, near.Map.Number, (byte)Math.Clamp(arguments.Int(1, 1), 1, MaxLevel));
     }
 
     /// <summary>A member who never logs in.</summary>
@@ -102,11 +102,11 @@ public sealed class GuildOrders(World world)
     }
 
     /// <summary>A scripted master of a guild that is fit for war, who accepts wars, peace and unions.</summary>
-    private void BringRival(Hero hero, Words words)
+    private void BringRival(Hero hero, CommandArguments arguments)
     {
         var rival = world.StandIns.Bring(Rival, "RenWoxing", hero);
         rival.Character.Money = RivalsMoney;
-        var guild = Found(rival.Character.AsFellow(Master), hero, words);
+        var guild = Found(rival.Character.AsFellow(Master), hero, arguments);
         Fill(guild, GuildFieldWarSession.MinMembers - guild.Members.Count, MemberRank);
         Agrees<FieldWarGuilds>(rival, MP.GUILD_FIELDWAR, P.MP_GUILD_FIELDWAR_DECLARE, P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT,
             war => new MSG_DWORD2 { dwData1 = war.Guilds[0].Idx, dwData2 = war.Guilds[0].Money });

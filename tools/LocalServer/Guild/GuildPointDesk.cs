@@ -24,7 +24,7 @@ public sealed class GuildPointDesk(World world)
         world.Events.Killed += (hero, _) => CountKill(hero);
         world.Events.LevelChanged += OnLevel;
         world.Events.LoggedIn += hero => OfferCelebration(hero.GuildAs(Master));
-        world.Events.Beat += _ => EndPlusTimes();
+        world.Events.Ticked += _ => EndPlusTimes();
     }
 
     /// <summary>The factor of the plus time that the hero's guild has of this kind; 1 without one.</summary>
@@ -76,7 +76,7 @@ public sealed class GuildPointDesk(World world)
 
     private bool Buy(Hero hero, int entry)
     {
-        var offers = GuildOffers.Read([.. world.Lore.Rows("GuildPointPlustimeList")]);
+        var offers = GuildOffers.Read([.. world.GameData.Rows("GuildPointPlustimeList")]);
         if (hero.GuildAs(Senior) is not { } guild || entry < 1 || entry > offers.Length) return false;
         var offer = offers[entry - 1];
         if (!Enum.IsDefined((PlusKind)offer.Kind) || guild.Points < offer.Price || guild.PlusTimes.Exists(time => time.Kind == offer.Kind))

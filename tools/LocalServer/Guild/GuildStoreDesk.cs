@@ -88,7 +88,7 @@ public sealed class GuildStoreDesk(World world)
     });
 
     private bool MayBeShared(Item item) =>
-        !item.Locked && world.Lore.Item(item.Kind) is { IsTitanItem: false } kind
+        !item.Locked && world.GameData.Item(item.Kind) is { IsTitanItem: false } kind
         && Slots.BagFor(kind) == Slots.Bag && (kind.Kind & ItemKind.Quest) == 0;
 
     private void MoveMoney(Hero hero, uint amount, bool deposit)

@@ -23,7 +23,7 @@ public sealed class TraineeDesk(World world)
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_MUNHA_CATALOG_SYN, (hero, _) => SendApplicants(hero));
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, Accept);
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, Drop);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             foreach (var (master, guild, farewell, due) in leaving)
                 if (due <= now) StopRecruiting(master, guild, farewell);

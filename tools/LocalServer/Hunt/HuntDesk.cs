@@ -7,11 +7,11 @@ public static class HuntDesk
 
     public static void Open(World world)
     {
-        world.Commands.On("botst", (hero, words) =>
+        world.Commands.On("botst", (hero, arguments) =>
         {
-            if (words.Int(0) == 1 && hero.Level < LeastLevel) Stop(hero, LevelTooLow);
+            if (arguments.Int(0) == 1 && hero.Level < LeastLevel) Stop(hero, LevelTooLow);
         });
-        world.Orders.On("botoff", (hero, words) => Stop(hero, words.Int(0)));
+        world.Orders.On("botoff", (hero, arguments) => Stop(hero, arguments.Int(0)));
     }
 
     private static void Stop(Hero hero, int reason) => hero.Signal($"@BOTOFF@{reason}");

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Moves items from slot to slot, which is also how they are worn and stored; merges, splits and discards them.</summary>
-public sealed class BagDesk(Lore lore)
+public sealed class BagDesk(GameData gameData)
 {
     public void Open(Routes<Hero> routes)
     {
@@ -35,7 +35,7 @@ public sealed class BagDesk(Lore lore)
         if (displaced != null) exchange.Take(to);
         error = Lay(hero, exchange, moved, to);
         if (displaced != null && error == ItemError.None)
-            error = Lay(hero, exchange, displaced, Placement.AfterSwap(exchange, lore.Item(displaced.Kind), from));
+            error = Lay(hero, exchange, displaced, Placement.AfterSwap(exchange, gameData.Item(displaced.Kind), from));
         return error == ItemError.None ? Finish(hero, exchange, P.MP_ITEM_MOVE_ACK, wish) : error;
     }
 
@@ -79,11 +79,11 @@ public sealed class BagDesk(Lore lore)
     {
         if (hero.Items.At(wish.TargetPos, wish.wItemIdx) is not { Locked: false, InUse: false } item) return ItemError.NotDiscarded;
         var carried = Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position);
-        if (!carried || lore.Item(item.Kind)?.Kind == ItemKind.QuestEquip) return ItemError.NotDiscarded;
+        if (!carried || gameData.Item(item.Kind)?.Kind == ItemKind.QuestEquip) return ItemError.NotDiscarded;
         return Finish(hero, hero.Items.Exchange().Spend(item.Position, item.Pieces), P.MP_ITEM_DISCARD_ACK, wish);
     }
 
-    private bool Stacks(Item item) => lore.Item(item.Kind) is { } kind && ItemRules.IsStackable(kind);
+    private bool Stacks(Item item) => gameData.Item(item.Kind) is { } kind && ItemRules.IsStackable(kind);
 
     private static ItemError Reach(Hero hero, int from, int to)
     {

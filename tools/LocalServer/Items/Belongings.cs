@@ -24,7 +24,7 @@ public sealed class Belongings(World world, Account account, Character character
     };
 
     public override long Limit(Purse purse) =>
-        purse == Purse.Store ? World.Lore.StorePages.ElementAtOrDefault(account.Store.Pages - 1).MostMoney : MostMoney;
+        purse == Purse.Store ? World.GameData.StorePages.ElementAtOrDefault(account.Store.Pages - 1).MostMoney : MostMoney;
 
     protected internal override void Keep(IEnumerable<Item> items)
     {
@@ -60,7 +60,7 @@ public sealed class Belongings(World world, Account account, Character character
 
     private static void ShowGear(Hero hero)
     {
-        hero.Refit();
+        hero.RecalculatePowers();
         var worn = new APPEARANCE_INFO { dwObjectID = hero.Id, PlayerID = hero.Id, WearedItem = Portrait.Looks(hero).WearedItemIdx };
         hero.TellWitnesses(MP.ITEM, P.MP_ITEM_APPEARANCE_CHANGE, worn);
     }
@@ -71,8 +71,10 @@ public sealed class Belongings(World world, Account account, Character character
         switch (purse)
         {
             case Purse.Money: Send(P.MP_ITEM_MONEY, balance, (byte)exchange.Notice); break;
-            case Purse.Mall: Send(P.MP_ITEM_MALL_MONEY, amount, change < 0 ? MoneyFlag.Mall.Spent : MoneyFlag.Mall.Added); break;
-            case Purse.Gold: Send(P.MP_ITEM_GOLD_MONEY, amount, change < 0 ? MoneyFlag.Gold.Spent : MoneyFlag.Gold.Balance); break;
+            case Purse.Mall:
+                Send(P.MP_ITEM_MALL_MONEY, amount, change < 0 ? MoneyChangeReason.Mall.Spent : MoneyChangeReason.Mall.Added); break;
+            case Purse.Gold:
+                Send(P.MP_ITEM_GOLD_MONEY, amount, change < 0 ? MoneyChangeReason.Gold.Spent : MoneyChangeReason.Gold.Balance); break;
             case Purse.Platinum: Send(P.MP_ITEM_PLATINUM_MONEY, amount, 0); break;
         }
 

@@ -14,12 +14,12 @@ public sealed class BoxDesk(World world)
     {
         var (hero, box, kind) = use;
         var tooYoung = kind.Kind == ItemKind.ChangeLock && hero.Level < kind.ItemType;
-        if (tooYoung || world.Lore.Row(Table, box.Kind) is not { } row)
+        if (tooYoung || world.GameData.Row(Table, box.Kind) is not { } row)
         {
             use.Refuse();
             return;
         }
-        var prize = world.Chance.Pick([.. row.Wholes(1, row.Length - 1).Chunk(3)], entry => entry[2]);
+        var prize = world.Chance.Pick([.. row.TruncatedInts(1, row.Length - 1).Chunk(3)], entry => entry[2]);
         HandOut(use, hero.Items.Exchange().Spend(box.Position).Give(prize[0], (uint)prize[1]));
     }
 

@@ -13,7 +13,7 @@ public sealed class CodeDesk(World world)
     private void Redeem(Hero hero, NpcCodeSyn wish)
     {
         var used = hero.Character.Sections.Of<UsedCodes>().Codes;
-        foreach (var row in world.Lore.Rows("ItemCodeList"))
+        foreach (var row in world.GameData.Rows("ItemCodeList"))
         {
             if (!row[CodeColumn].Equals(wish.Name.Trim(), StringComparison.OrdinalIgnoreCase)) continue;
             var exchange = hero.Items.Exchange().Give(row.Int(ItemColumn), (uint)row.Int(CountColumn));

@@ -61,7 +61,7 @@ public sealed class Exchange
     public Exchange Give(Item item, Slots? into = null)
     {
         if (Fault != ExchangeFault.None) return this; // it would only use up ids
-        if (inventory.World.Lore.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
+        if (inventory.World.GameData.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
         var slots = into ?? Slots.BagFor(kind);
         var stacks = ItemRules.IsStackable(kind);
         if (item.Id == 0 && ComesSealed(kind)) item = item with { Sealed = true };

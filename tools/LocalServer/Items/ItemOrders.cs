@@ -12,19 +12,20 @@ public sealed class ItemOrders(World world)
     public void Open()
     {
         var orders = world.Orders;
-        orders.On("setmoney", (hero, words) => Set(hero, Purse.Money, words.Number<uint>(0)));
-        orders.On("setgold", (hero, words) => Set(hero, Purse.Gold, words.Number<uint>(0)));
+        orders.On("setmoney", (hero, arguments) => Set(hero, Purse.Money, arguments.Number<uint>(0)));
+        orders.On("setgold", (hero, arguments) => Set(hero, Purse.Gold, arguments.Number<uint>(0)));
         orders.On("loot", Loot);
         orders.On("mallitem", Loot);
-        orders.On("fillbag", (hero, words) => Fill(hero, leave: words.Int(0)));
-        orders.On("finegear", (hero, words) => hero.PickUp(Fine(words.Int(0))));
-        orders.On("wear", (hero, words) => DressModel(hero, words.Int(0)));
+        orders.On("fillbag", (hero, arguments) => Fill(hero, leave: arguments.Int(0)));
+        orders.On("finegear", (hero, arguments) => hero.PickUp(Fine(arguments.Int(0))));
+        orders.On("wear", (hero, arguments) => DressModel(hero, arguments.Int(0)));
     }
 
     private static void Set(Hero hero, Purse purse, uint money) =>
         hero.Items.Exchange().Pay(hero.Items.Balance(purse), purse).Earn(money, purse).Commit();
 
-    private static void Loot(Hero hero, Words words) => hero.PickUp(Item.New(words.Int(0), (uint)words.Int(1, otherwise: 1)));
+    private static void Loot(Hero hero, CommandArguments arguments) =>
+        hero.PickUp(Item.New(arguments.Int(0), (uint)arguments.Int(1, otherwise: 1)));
 
     /// <param name="leave">Number of slots that stay free.</param>
     private static void Fill(Hero hero, int leave)
@@ -36,7 +37,7 @@ public sealed class ItemOrders(World world)
     // With every record that gear can have. Clients get the option and the sockets at their next entry.
     private Item Fine(int kind)
     {
-        var bonus = ItemBonus.Draw(world.Lore.Item(kind) ?? throw new WrongWordsException(), world.Chance);
+        var bonus = ItemBonus.Draw(world.GameData.Item(kind) ?? throw new WrongWordsException(), world.Chance);
         return Item.New(kind) with
         {
             Grade = 10,

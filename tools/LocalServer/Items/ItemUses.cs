@@ -23,7 +23,7 @@ public sealed class ItemUses
         if (!hero.Dead
             && hero.Items.At((int)wish.TargetPos) is { Sealed: false } item
             && item.Kind == wish.wItemIdx && item.Id == wish.dwItemDBIdx && !hero.Items.Pledged.Contains(item.Id)
-            && hero.World.Lore.Item(item.Kind) is { } kind
+            && hero.World.GameData.Item(item.Kind) is { } kind
             && Slots.BagFor(kind).Has(item.Position)
             && uses.Find(entry => entry.Knows(kind)).Use is { } use)
         {

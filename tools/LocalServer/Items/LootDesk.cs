@@ -19,15 +19,15 @@ public sealed class LootDesk(World world)
     private void Loot(Hero hero, Monster monster)
     {
         var kind = monster.Kind;
-        if (kind.MoneyMax > 0) Spoils.ShareMoney(hero, world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
-        if (world.TestRuns) Spoils.Award(hero, Item.New(TestLoot));
-        if (world.Lore.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
-        var luck = (Spoils.Luck(hero)) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
+        if (kind.MoneyMax > 0) KillRewards.ShareMoney(hero, world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
+        if (world.TestRuns) KillRewards.Award(hero, Item.New(TestLoot));
+        if (world.GameData.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
+        var luck = (KillRewards.Luck(hero)) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
         for (var column = FirstDrop; column + 1 < drops.Length; column += 3)
         {
             if (!world.Chance.Hits(luck * drops.Int(column + 1) / Rates)) continue;
-            if (world.Lore.Item(drops.Int(column)) is not { } found || Knows(hero, found)) continue;
-            if (!Spoils.Award(hero, Make(found))) return;
+            if (world.GameData.Item(drops.Int(column)) is not { } found || Knows(hero, found)) continue;
+            if (!KillRewards.Award(hero, Make(found))) return;
         }
     }
 

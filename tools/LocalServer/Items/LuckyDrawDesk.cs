@@ -12,7 +12,7 @@ public sealed class LuckyDrawDesk(World world)
 
     private bool shut;
 
-    private int CellCount => shut ? 0 : Math.Min(Cells, world.Lore.Rows("ItemLucker").Count);
+    private int CellCount => shut ? 0 : Math.Min(Cells, world.GameData.Rows("ItemLucker").Count);
 
     private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 
@@ -51,7 +51,7 @@ public sealed class LuckyDrawDesk(World world)
             Tell(hero, Closed);
             return;
         }
-        var rows = world.Lore.Rows("ItemLucker");
+        var rows = world.GameData.Rows("ItemLucker");
         var cell = world.Chance.Pick([.. Enumerable.Range(0, CellCount)], i => Math.Max(1, rows[i].Int(WeightColumn)));
         var free = IsFree(hero);
         var exchange = hero.Items.Exchange().Pay(free ? 0 : Price, Purse.Gold);

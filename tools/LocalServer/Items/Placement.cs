@@ -15,14 +15,14 @@ public static class Placement
     {
         if (Slots.Bag.Has(position) || Slots.MallBag.Has(position) || Slots.IsWorn(position)) return ItemError.None;
         if (Slots.Titan.Has(position)) return ItemError.None;
-        if (Slots.PetWorn.Has(position) || Retinue.Of(hero).Bag(hero.World.Lore).Has(position)) return ItemError.None;
+        if (Slots.PetWorn.Has(position) || Retinue.Of(hero).Bag(hero.World.GameData).Has(position)) return ItemError.None;
         if (!hero.Items.StorePages.Has(position) && !Slots.MallStorage.Has(position)) return ItemError.NotPossible;
         return hero.ReachesStore() ? ItemError.None : ItemError.KeeperTooFar;
     }
 
     public static ItemError MayLie(Hero hero, Item item, int position)
     {
-        if (hero.World.Lore.Item(item.Kind) is not { } kind) return ItemError.NotPossible;
+        if (hero.World.GameData.Item(item.Kind) is not { } kind) return ItemError.NotPossible;
         if (Slots.Titan.Has(position)) return ItemError.MayNotWear; // titans are closed: their parts only come off
         if (Slots.IsWorn(position)) return MayWear(hero, item, kind, position) ? ItemError.None : ItemError.MayNotWear;
         if (Slots.PetWorn.Has(position)) return kind.Kind == ItemKind.ShopPetEquip && !item.Sealed ? ItemError.None : ItemError.MayNotWear;

@@ -16,7 +16,7 @@ public sealed class PotionDesk(World world)
     public void Open()
     {
         world.Uses.On(kind => kind.IsPotion && kind.Kind is not (ForPets or ForTitans), Drink);
-        world.Events.Beat += Work;
+        world.Events.Ticked += Work;
     }
 
     private void Drink(ItemUse use)
@@ -44,7 +44,7 @@ public sealed class PotionDesk(World world)
 
     private (int Group, int Delay) Cooldown(ItemInfo potion)
     {
-        foreach (var row in world.Lore.Rows("Youngyakitemdelay"))
+        foreach (var row in world.GameData.Rows("Youngyakitemdelay"))
             if (row.Int(1) == potion.Idx) return (row.Int(0), row.Int(2));
         return default;
     }

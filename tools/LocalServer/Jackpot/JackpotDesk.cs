@@ -17,7 +17,7 @@ public sealed class JackpotDesk(World world)
     {
         world.Events.Entered += TellTotal;
         world.Events.Killed += (hero, _) => OnKill(hero);
-        world.Events.Beat += TellRise;
+        world.Events.Ticked += TellRise;
         world.Orders.On("jackpot", (hero, kind) => Award(hero, kind.Number<uint>(0)));
         world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_GETPRIZE, 4, (hero, word) => Award(hero, word.U32()));
         world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_ONOFF, 4, (_, word) => Pot.On = word.U32() != 0);

@@ -27,7 +27,7 @@ public sealed class Gateway(string name, int ownPort, int[] targets)
 
             var up = ToServer(web, server.GetStream());
             var down = ToClient(server.GetStream(), web);
-            if (await Task.WhenAny(up, down) == down) await Task.WhenAny(up, Task.Delay(Peer.GoodbyeTime));
+            if (await Task.WhenAny(up, down) == down) await Task.WhenAny(up, Task.Delay(Peer.CloseTimeout));
         }
         catch (Exception e) when (e is IOException or SocketException or WebSocketException or OperationCanceledException)
         {

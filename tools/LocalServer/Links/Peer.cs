@@ -15,7 +15,7 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     /// <summary>
     /// How long the server waits for a client to disconnect after the last message. Closing earlier could discard that message.
     /// </summary>
-    public static readonly TimeSpan GoodbyeTime = TimeSpan.FromSeconds(2);
+    public static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
     private readonly BufferedStream input = new(new NetworkStream(socket), 8192);
     private readonly CancellationTokenSource gone = new();
@@ -109,9 +109,9 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     {
         try
         {
-            await sending.WaitAsync(GoodbyeTime);
+            await sending.WaitAsync(CloseTimeout);
             socket.Shutdown(SocketShutdown.Send);
-            await Task.Delay(GoodbyeTime, gone.Token);
+            await Task.Delay(CloseTimeout, gone.Token);
         }
         catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException or TimeoutException)
         {

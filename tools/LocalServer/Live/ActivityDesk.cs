@@ -9,9 +9,9 @@ public sealed class ActivityDesk(World world)
 
     public void Open()
     {
-        world.Commands.On("ci", (hero, words) =>
+        world.Commands.On("ci", (hero, arguments) =>
         {
-            if (words.Rest() == "claim") Claim(hero);
+            if (arguments.Rest() == "claim") Claim(hero);
             else TellRewards(hero);
         });
         world.Commands.On("tm", (hero, _) => hero.Signal("@TMMSG@ยังไม่มีใครฝังสมบัติไว้ในโลกนี้"));
@@ -24,7 +24,7 @@ public sealed class ActivityDesk(World world)
     private static void TellState(Hero hero) => hero.Signal($"@CIST@{Of(hero).Claimed}|{(Of(hero).Last != Today ? 1 : 0)}|0|0");
 
     private (int Item, uint Count, int Points) RewardOf(int day) =>
-        world.Lore.Row("CheckIn", day) is { } row ? (row.Int(1), (uint)row.Int(2), row.Int(3)) : default;
+        world.GameData.Row("CheckIn", day) is { } row ? (row.Int(1), (uint)row.Int(2), row.Int(3)) : default;
 
     private void TellRewards(Hero hero)
     {
@@ -61,14 +61,14 @@ public sealed class ActivityDesk(World world)
         return true;
     }
 
-    private void Arena(Hero hero, Words words)
+    private void Arena(Hero hero, CommandArguments arguments)
     {
-        if (words.Rest() != "shopui")
+        if (arguments.Rest() != "shopui")
         {
             hero.Signal("[MOBA] No matches are played on this server");
             return;
         }
-        for (var ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
+        for (var ware = 1; world.GameData.Row("ArenaShop", ware) is { } row; ware++)
             hero.Signal($"@MOBASHOP@{row[1]}|{row.Int(2)}|0|0|0|0|{row[3]}");
         hero.Signal("@MOBASHOPE@");
     }

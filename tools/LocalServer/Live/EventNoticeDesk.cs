@@ -14,7 +14,7 @@ public sealed class EventNoticeDesk(World world)
         world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_ON, TitleSize + TextSize,
             (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
         world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_OFF, 0, (_, _) => Withdraw());
-        world.Orders.On("eventnotice", (_, words) => Post(words.Text(0), words.Rest(1)));
+        world.Orders.On("eventnotice", (_, arguments) => Post(arguments.Text(0), arguments.Rest(1)));
         world.Orders.On("eventover", (_, _) => Withdraw());
         world.Events.Entered += Show;
     }

@@ -18,7 +18,7 @@ public sealed class PlayTimeDesk(World world)
         {
             if (TodayOf(hero).Left > 0) Tell(hero, Running);
         };
-        world.Events.Beat += Count;
+        world.Events.Ticked += Count;
         world.Orders.On("playtime", (hero, seconds) =>
         {
             TodayOf(hero).Left = seconds.Int(0);

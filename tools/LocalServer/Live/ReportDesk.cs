@@ -23,7 +23,7 @@ public sealed class ReportDesk(World world)
         routes.On<MSG_DWORD4>(MP.AUTONOTE, P.MP_AUTONOTE_ANSWER_SYN, Judge);
         world.GameMasters.OnBody(P.MP_CHEAT_AUTONOTE_SETTING_SYN, 8, (_, word) => Set(word.U32(), word.U32()));
         world.Events.Entered += Welcome;
-        world.Events.Beat += EndOverdue;
+        world.Events.Ticked += EndOverdue;
         world.Orders.On("reported", (hero, _) => Report(world.StandIns.Bring(30_090, "Watchful", hero).Hero!, hero.Id));
     }
 

@@ -34,15 +34,15 @@ public sealed class InspectionDesk(World world)
     private void AddFigures(Hero hero, CHARACTER_TOTALINFO record)
     {
         var attributes = hero.Powers.Attributes;
-        var (least, most) = Strength.Attack(hero, world.Lore);
+        var (least, most) = CombatStats.Attack(hero, world.GameData);
         record.genGoal = (ushort)attributes.GenGol;
         record.minchub = (ushort)attributes.MinChub;
         record.cheryuk = (ushort)attributes.CheRyuk;
         record.simmak = (ushort)attributes.SimMek;
         record.minAttack = (uint)least;
         record.maxAttack = (uint)most;
-        record.defenseRate = (ushort)Strength.Defence(hero);
+        record.defenseRate = (ushort)CombatStats.Defence(hero);
         record.naeryuk = hero.Mana;
-        record.bNoAvatarView = Wishes.Of(hero).Refused.HasFlag(PrivacyFlags.AvatarView);
+        record.bNoAvatarView = PrivacyOptions.Of(hero).Refused.HasFlag(PrivacyFlags.AvatarView);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Monster
     public override uint Shield => shield;
     public override bool Away => away;
 
-    public override void Suffer(TargetEntry blow, Fighter from, long now)
+    public override void TakeDamage(TargetEntry blow, Fighter from, long now)
     {
         if (Dead) return;
         var damage = Math.Min(blow.RealDamage, life);
@@ -40,7 +40,7 @@ public sealed partial class Monster
         var winners = wounds.Where(wound => wound.Key.Place == Place && !wound.Key.Dead).OrderByDescending(wound => wound.Value).ToArray();
         Forget();
         foreach (var side in winners.GroupBy(wound => (object?)wound.Key.Party() ?? wound.Key)) // one gain for each, not one a striker
-            Spoils.ShareExp(side.First().Key, kind.Exp * side.Sum(wound => (long)wound.Value) / kind.Life);
+            KillRewards.ShareExp(side.First().Key, kind.Exp * side.Sum(wound => (long)wound.Value) / kind.Life);
         if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
     }
 

@@ -14,9 +14,9 @@ public sealed partial class Monster
     private bool frightened;
     private long nextStroll, nextStep, nextBlow, givesUp, hurt;
 
-    public override void Live(long now)
+    public override void Tick(long now)
     {
-        base.Live(now);
+        base.Tick(now);
         if (Dead) LieDead(now);
         else if (!kind.Rooted) Decide(now);
     }
@@ -75,11 +75,11 @@ public sealed partial class Monster
         nextBlow = now + Random.Shared.Next(1_500, 2_000);
         givesUp = now + Patience;
         // Odd and even ones look different.
-        var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
-        if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
-        else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) stroke.Miss(hero);
-        else stroke.Strike(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
-        stroke.Land(now);
+        var skillUse = new SkillUse(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
+        if (damage is { } exactly) skillUse.Wound(hero, (uint)exactly);
+        else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) skillUse.Miss(hero);
+        else skillUse.Strike(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
+        skillUse.Land(now);
     }
 
     private void Dawdle(long now)

@@ -19,8 +19,8 @@ public sealed class BailDesk(World world)
             var paid = Pay(hero, wish.dwData, GoldForPoint, Purse.Gold);
             Tell(hero, paid ? P.MP_CHAR_BADFAME_GOLD_ACK : P.MP_CHAR_BADFAME_GOLD_NACK, wish.dwData);
         });
-        world.Events.Portraying += (character, record) => record.BadFame = character.BadFame;
-        world.Orders.On("badfame", (hero, words) => SetBadFame(hero, words.Number<uint>(0)));
+        world.Events.FillingAppearance += (character, record) => record.BadFame = character.BadFame;
+        world.Orders.On("badfame", (hero, arguments) => SetBadFame(hero, arguments.Number<uint>(0)));
     }
 
     public static void SetBadFame(Hero hero, uint points)

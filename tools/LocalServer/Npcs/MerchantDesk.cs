@@ -24,7 +24,7 @@ public sealed class MerchantDesk(World world)
         if (!IsGuest(hero) || StockAt(hero) is not { } stock) return NotHere;
         if (TicketOf(hero) is not { } ticket) return NoTicket;
         var pos = stock.FindIndex(good => good.Item == wish.wBuyItemIdx && good.Count >= wish.BuyItemNum);
-        if (pos < 0 || wish.BuyItemNum == 0 || world.Lore.Item(wish.wBuyItemIdx) is not { } kind) return SoldOut;
+        if (pos < 0 || wish.BuyItemNum == 0 || world.GameData.Item(wish.wBuyItemIdx) is not { } kind) return SoldOut;
 
         var purchase = hero.Items.Exchange().Pay(ShopRules.ListedPrice(kind, hero.Map.Village) * wish.BuyItemNum);
         purchase.Give(kind.Idx, wish.BuyItemNum).Bought = wish.wBuyItemIdx;

@@ -21,13 +21,13 @@ public sealed class MerchantRounds(World world)
     /// <summary>Raised just before the merchant leaves the map.</summary>
     public event Action<Place>? Leaves;
 
-    private bool ComesByHimself => !world.TestRuns && world.Lore.Rows(Goods).Count > 0;
+    private bool ComesByHimself => !world.TestRuns && world.GameData.Rows(Goods).Count > 0;
 
     private MerchantPlans Plans => world.Book.Sections.Of<MerchantPlans>();
 
     public void Open()
     {
-        world.Events.Beat += _ => Beat(DateTime.Now);
+        world.Events.Ticked += _ => Beat(DateTime.Now);
         world.Orders.On("merchant", (hero, seconds) =>
             Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, 4, (hero, word) => Report(hero, word.I32()));
@@ -67,7 +67,7 @@ public sealed class MerchantRounds(World world)
     private void Keep(MerchantVisit visit)
     {
         Depart(visit.Channel);
-        foreach (var row in world.Lore.Rows(Goods))
+        foreach (var row in world.GameData.Rows(Goods))
             if (row.Int(0) == visit.List) visit.Stock.Add(new((ushort)row.Int(1), row.Int(2)));
         Plans.Visits.RemoveAll(old => old.Channel == visit.Channel);
         Plans.Visits.Add(visit);

@@ -9,7 +9,7 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
     private const int NoMoney = 101, NoRoom = 102, NotHere = 103, NotOffered = 104; // why nothing is bought
     private const int NotSellable = 1, PurseFull = 9, Locked = 11, StillWorn = 133; // why nothing is sold
 
-    private Wares Wares => world.Lore.Wares;
+    private Wares Wares => world.GameData.Wares;
 
     public void Open(Routes<Hero> routes)
     {
@@ -54,7 +54,7 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
         if (!AtDealer(hero, wish.wDealerIdx) || hero.Items.At(wish.TargetPos, wish.wSellItemIdx) is not { } item) return NotSellable;
         if (Slots.IsWorn(item.Position)) return StillWorn;
         if (item.Locked) return Locked;
-        if (!Slots.Bag.Has(item.Position) || world.Lore.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag)
+        if (!Slots.Bag.Has(item.Position) || world.GameData.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag)
             return NotSellable;
 
         // For what doesn't stack, the number that comes is the key of its options.
@@ -78,7 +78,7 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
     }
 
     private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) =>
-        wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.Lore.Item(wish.wBuyItemIdx) : null;
+        wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.GameData.Item(wish.wBuyItemIdx) : null;
 
     private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job is Job.Sells or Job.Travels;
 

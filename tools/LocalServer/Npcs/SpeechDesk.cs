@@ -18,9 +18,9 @@ public sealed class SpeechDesk(World world)
         routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, wish) => Remember(hero, wish.dwData));
 
         world.Orders.On("npcsnap", (hero, _) => hero.SignalInParts("@MOCKNPC@", Snapshot(hero)));
-        world.Orders.On("visitor", (hero, words) => // the NPC's number, kind, x and z
-            Visitor.Bring(hero.Place!, "Visitor", new(words.Int(0), words.Int(1), new(words.Float(2), words.Float(3)))));
-        world.Orders.On("crowd", (_, words) => Crowd(words.Int(0), words.Number<uint>(1)));
+        world.Orders.On("visitor", (hero, arguments) => // the NPC's number, kind, x and z
+            Visitor.Bring(hero.Place!, "Visitor", new(arguments.Int(0), arguments.Int(1), new(arguments.Float(2), arguments.Float(3)))));
+        world.Orders.On("crowd", (_, arguments) => Crowd(arguments.Int(0), arguments.Number<uint>(1)));
     }
 
     // Clients number most NPCs by themselves, so only the second value identifies one.
@@ -28,7 +28,7 @@ public sealed class SpeechDesk(World world)
     {
         if (hero.PersonNear(wish.dwData2) is not { } person)
         {
-            var known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
+            var known = TalkRange.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
             hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)wish.dwData2);
             return;
         }

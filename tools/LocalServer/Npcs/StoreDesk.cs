@@ -39,7 +39,7 @@ public sealed class StoreDesk(World world)
     private void BuyPage(Hero hero)
     {
         var store = hero.Player.Account.Store;
-        var pages = world.Lore.StorePages;
+        var pages = world.GameData.StorePages;
         if (!hero.ReachesStore() || store.Pages >= pages.Length || !hero.Items.Exchange().Pay(pages[store.Pages].Price).Commit())
         {
             hero.Reply(MP.PYOGUK, P.MP_PYOGUK_BUY_NACK);

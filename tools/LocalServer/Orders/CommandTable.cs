@@ -3,9 +3,9 @@ namespace VQ.LocalServer;
 /// <summary>Things that a hero can ask for by name in a line of chat. Each desk registers its own.</summary>
 public sealed class CommandTable
 {
-    private readonly Dictionary<string, Action<Hero, Words>> commands = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Action<Hero, CommandArguments>> commands = new(StringComparer.OrdinalIgnoreCase);
 
-    public void On(string name, Action<Hero, Words> carryOut) => commands.Add(name, carryOut);
+    public void On(string name, Action<Hero, CommandArguments> carryOut) => commands.Add(name, carryOut);
 
     /// <param name="line">The name, then its words.</param>
     /// <returns>False when the name is unknown.</returns>

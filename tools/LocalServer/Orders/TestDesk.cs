@@ -25,16 +25,16 @@ public sealed class TestDesk(World world)
         orders.On("mana", (hero, mana) =>
         {
             hero.SetMana(mana.Number<uint>(0));
-            hero.HoldBreath();
+            hero.DelayRegeneration();
         });
         orders.On("hurt", (hero, life) => hero.Hurt(life.Number<uint>(0)));
-        orders.On("calm", (hero, seconds) => hero.SparedUntil = world.Now + 1_000L * seconds.Int(0));
+        orders.On("calm", (hero, seconds) => hero.IgnoredByMonstersUntil = world.Now + 1_000L * seconds.Int(0));
         orders.On("unheard", (hero, seconds) => hero.UnheardUntil = world.Now + 1_000L * seconds.Int(0));
-        orders.On("slay", (hero, words) => Slay(hero, words.Int(0), words.Int(1, otherwise: 1)));
-        orders.On("gather", (hero, words) => Gather(hero, words.Int(0), words.Float(1, otherwise: 200)));
+        orders.On("slay", (hero, arguments) => Slay(hero, arguments.Int(0), arguments.Int(1, otherwise: 1)));
+        orders.On("gather", (hero, arguments) => Gather(hero, arguments.Int(0), arguments.Float(1, otherwise: 200)));
     }
 
-    private void Obey(Hero hero, Words order)
+    private void Obey(Hero hero, CommandArguments order)
     {
         hero.EndArrival(); // a run gives its orders on a map that it sees
         if (!world.Orders.Run(hero, order.Rest())) hero.Signal($"unknown order: {order.Rest()}");
@@ -44,7 +44,7 @@ public sealed class TestDesk(World world)
     private void Slay(Hero hero, int kind, int count)
     {
         foreach (var monster in hero.Place!.Monsters.Where(one => !one.Dead && one.Kind.Number == kind).Take(count).ToArray())
-            monster.Suffer(new() { RealDamage = monster.Life }, hero, world.Now);
+            monster.TakeDamage(new() { RealDamage = monster.Life }, hero, world.Now);
     }
 
     /// <summary>Brings the nearest monsters around the hero, whole, and sends away any other that would be nearer than they.</summary>
@@ -54,7 +54,7 @@ public sealed class TestDesk(World world)
         var here = hero.Walk.At(world.Now);
         var living = hero.Place!.Monsters.Where(monster => !monster.Dead && !monster.Kind.Rooted).OrderBy(Away).ToList();
         var ring = living.Take(count).ToList();
-        if (count >= Pack && !ring.Exists(IsSturdy) && world.Lore.Monster(Sturdy) is { } kind)
+        if (count >= Pack && !ring.Exists(IsSturdy) && world.GameData.Monster(Sturdy) is { } kind)
             ring = [.. ring.Take(count - 1), living.Find(IsSturdy) ?? hero.Place.Spawn(kind, here)];
         foreach (var monster in living.Except(ring).Where(monster => Away(monster) < distance).ToArray())
             monster.Move(Around(2 * distance, Random.Shared.NextSingle()));

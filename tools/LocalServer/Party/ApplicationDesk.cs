@@ -20,7 +20,7 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_REQUEST_CONSENT_SYN, (hero, answer) => Decide(hero, answer.dwObjectID, true));
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_SYN, (hero, answer) => Decide(hero, answer.dwObjectID, false));
         world.Events.Leaving += Withdraw;
-        world.Events.Beat += Expire;
+        world.Events.Ticked += Expire;
     }
 
     /// <param name="level">0 for the parties of all levels.</param>

@@ -21,21 +21,21 @@ public sealed class FormationDesk(World world)
         world.Commands.On("kk", Start);
         routes.On<SEND_TACTIC_START>(MP.TACTIC, P.MP_TACTIC_START_SYN, Confirm);
         world.Orders.On("formationend", (hero, _) => End(hero));
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
-    /// <param name="words">1 for the guild or 0, the formation, then the members' ids in hexadecimal.</param>
-    private void Start(Hero master, Words words)
+    /// <param name="arguments">1 for the guild or 0, the formation, then the members' ids in hexadecimal.</param>
+    private void Start(Hero master, CommandArguments arguments)
     {
-        var guild = words.Int(0) == 1;
-        var formation = Formation.Find(words.Int(1));
+        var guild = arguments.Int(0) == 1;
+        var formation = Formation.Find(arguments.Int(1));
         var group = guild ? LedGuild(master) : master.LedParty()?.Heroes(world);
         if (group == null || formation == null || !guild && !Formation.PartyForms.Contains(formation))
         {
             Refuse(master, NoGroup);
             return;
         }
-        var named = words.Rest(2).Split(' ');
+        var named = arguments.Rest(2).Split(' ');
         var others = group.Where(hero => hero != master && named.Contains(hero.Id.ToString("x", CultureInfo.InvariantCulture)));
         Hero[] members = [master, .. others.Take((guild ? Formation.GuildMost : Formation.PartyMost) - 1)];
         if (members.Length < (guild ? Formation.GuildLeast : Formation.PartyLeast)) Refuse(master, TooFew);
@@ -59,7 +59,7 @@ public sealed class FormationDesk(World world)
         var buff = FormationBuff.Of(hero.Character);
         buff.Number = formation.Number;
         buff.Until = DateTimeOffset.UtcNow.AddMinutes(Minutes);
-        hero.Refit();
+        hero.RecalculatePowers();
         Remind(hero);
     }
 
@@ -86,7 +86,7 @@ public sealed class FormationDesk(World world)
     private static void End(Hero hero)
     {
         FormationBuff.Of(hero.Character).Number = 0;
-        hero.Refit();
+        hero.RecalculatePowers();
         hero.Signal(Formation.Marker + "0");
     }
 

@@ -27,7 +27,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
         if (hero.LedParty() is not { } party) Refuse(NotMaster);
         else if (hero.Place!.Find(id) is not Hero guest || !hero.InSight.Contains(guest)) Refuse(NotThere);
         else if (guest.Party() != null) Refuse(InParty);
-        else if (Wishes.Of(guest).Refused.HasFlag(PrivacyFlags.Parties)) Refuse(Unwanted);
+        else if (PrivacyOptions.Of(guest).Refused.HasFlag(PrivacyFlags.Parties)) Refuse(Unwanted);
         else if (party.Full) hero.RefuseParty(P.MP_PARTY_INVITE_ACCEPT_NACK, Full);
         else
         {

@@ -24,7 +24,7 @@ public sealed class PartyDesk(World world)
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, wish) => TellRoll(master, wish.dwData));
         world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
         world.Events.Describing += Describe;
-        world.Rivalries.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
+        world.AttackRules.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
     }
 
     /// <summary>Adds a hero. The caller has checked that the party has room and the hero is in none.</summary>

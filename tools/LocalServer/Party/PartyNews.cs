@@ -20,7 +20,7 @@ public sealed class PartyNews(World world)
         world.Events.LoggedIn += hero => hero.Party()?.Tell(world, P.MP_PARTY_MEMBER_LOGINMSG, new MSG_DWORD { dwData = hero.Id }, hero);
         world.Events.LoggedOut += character =>
             PartyBook.Of(world).PartyOf(character.Id)?.Tell(world, P.MP_PARTY_MEMBER_LOGOUT, new MSG_DWORD { dwData = character.Id });
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private void Greet(Hero hero)

@@ -119,5 +119,5 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         if (wars.WarOf(hero) is { } war && war.Phase == phase) war.Advance();
     }
 
-    private void Fell(Hero enemy, Hero by) => enemy.Suffer(new() { RealDamage = enemy.Life }, by, world.Now);
+    private void Fell(Hero enemy, Hero by) => enemy.TakeDamage(new() { RealDamage = enemy.Life }, by, world.Now);
 }

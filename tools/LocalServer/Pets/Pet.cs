@@ -20,7 +20,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     public bool Resting { get; set; }
     public bool Ridden { get; private set; }
 
-    private Lore Lore => master.World.Lore;
+    private GameData GameData => master.World.GameData;
 
     /// <summary>The pet of a test run is lent: no item summons it.</summary>
     public bool Lent { get; init; }
@@ -37,8 +37,8 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + beside));
         master.Place!.Enter(this, master.World.Now);
         if (called) Tell(P.MP_PET_SUMMON_ACK);
-        master.Send(MP.PET, P.MP_PET_MAXSTAMINA_NOTIFY, new MSG_DWORD { dwObjectID = master.Id, dwData = values.MostStamina(Lore) });
-        master.Refit();
+        master.Send(MP.PET, P.MP_PET_MAXSTAMINA_NOTIFY, new MSG_DWORD { dwObjectID = master.Id, dwData = values.MostStamina(GameData) });
+        master.RecalculatePowers();
     }
 
     /// <summary>Puts the pet back into its item: the master's client won't summon it again by itself.</summary>
@@ -52,7 +52,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     {
         Retinue.Of(master).Remove(this);
         Place?.Leave(this);
-        master.Refit();
+        master.RecalculatePowers();
     }
 
     public void Carry(bool rider)
@@ -69,7 +69,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
             new MSG_DWORD4 { dwObjectID = master.Id, dwData1 = values.Stamina, dwData2 = values.Friendship, dwData4 = id });
     }
 
-    public override void Live(long now)
+    public override void Tick(long now)
     {
         if (!Lent && !IsCarried())
         {
@@ -82,8 +82,8 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         if (now < nextPulse) return;
         nextPulse = now + Pulse;
         var changed = Resting
-            ? values.Plus(Lore, StaminaEachPulse)
-            : values.Plus(Lore, -StaminaEachPulse, values.Stamina > 0 ? Fondness() : 0);
+            ? values.Plus(GameData, StaminaEachPulse)
+            : values.Plus(GameData, -StaminaEachPulse, values.Stamina > 0 ? Fondness() : 0);
         if (changed != values) Change(changed);
     }
 

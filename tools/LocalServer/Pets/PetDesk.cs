@@ -58,7 +58,7 @@ public sealed class PetDesk(World world)
         }
         if (rests) retinue.Dismount();
         foreach (var pet in retinue.Pets) pet.Resting = rests;
-        hero.Refit();
+        hero.RecalculatePowers();
         hero.Reply(MP.PET, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
     }
 
@@ -84,12 +84,12 @@ public sealed class PetDesk(World world)
     /// <summary>Food gives back a share of the most stamina, in per cent.</summary>
     private void Feed(ItemUse use, Pet? pet)
     {
-        if (pet == null || pet.Values.Stamina >= pet.Values.MostStamina(world.Lore))
+        if (pet == null || pet.Values.Stamina >= pet.Values.MostStamina(world.GameData))
         {
             use.Refuse();
             return;
         }
         use.Accept();
-        pet.Change(pet.Values.Plus(world.Lore, pet.Values.MostStamina(world.Lore) * use.Kind.LifeRecover / 100));
+        pet.Change(pet.Values.Plus(world.GameData, pet.Values.MostStamina(world.GameData) * use.Kind.LifeRecover / 100));
     }
 }

@@ -7,7 +7,7 @@ public sealed class PetGrowthDesk(World world)
 {
     private const uint NoPet = 1, BeyondLimit = 2; // why a game master's request failed
 
-    private Lore Lore => world.Lore;
+    private GameData GameData => world.GameData;
 
     public void Open(Routes<Hero> routes)
     {
@@ -36,30 +36,30 @@ public sealed class PetGrowthDesk(World world)
 
     private PetValues? Upgraded(PetValues pet, int material)
     {
-        var fond = pet.Friendship == PetValues.Rule(Lore, "#MAX_FRIENDSHIP");
+        var fond = pet.Friendship == PetValues.Rule(GameData, "#MAX_FRIENDSHIP");
         var fits = material == ItemIds.FirstPetStone + pet.Grade - 1 || fond && material == ItemIds.FirstPetUpgrade + pet.Grade - 1;
         if (!fits || pet.Dead || pet.Grade >= PetValues.TopGrade) return null;
-        return (pet with { Grade = (ushort)(pet.Grade + 1), Friendship = PetValues.Rule(Lore, "#DEFAULT_FRIENDSHIP") }).Fed(Lore);
+        return (pet with { Grade = (ushort)(pet.Grade + 1), Friendship = PetValues.Rule(GameData, "#DEFAULT_FRIENDSHIP") }).Fed(GameData);
     }
 
     private PetValues? Revived(PetValues pet, int material)
     {
         var fromMall = material == ItemIds.PetRevival;
         if (!pet.Dead || !fromMall && material != ItemIds.FirstRevivalStone + pet.Grade - 1) return null;
-        var friendship = PetValues.Rule(Lore, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
-        return (pet with { Dead = false, Friendship = friendship }).Fed(Lore);
+        var friendship = PetValues.Rule(GameData, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
+        return (pet with { Dead = false, Friendship = friendship }).Fed(GameData);
     }
 
     private void SetStamina(Hero master, bool full)
     {
-        foreach (var pet in Retinue.Of(master).Pets) pet.Change(full ? pet.Values.Fed(Lore) : pet.Values with { Stamina = 0 });
+        foreach (var pet in Retinue.Of(master).Pets) pet.Change(full ? pet.Values.Fed(GameData) : pet.Values with { Stamina = 0 });
     }
 
     /// <summary>A pet without any friendship dies.</summary>
     private void SetFriendship(Hero master, MSG_DWORD wish)
     {
         var pet = Retinue.Of(master).Pets.FirstOrDefault();
-        if (pet == null || wish.dwData > PetValues.Rule(Lore, "#MAX_FRIENDSHIP"))
+        if (pet == null || wish.dwData > PetValues.Rule(GameData, "#MAX_FRIENDSHIP"))
         {
             var why = new MSG_DWORD { dwObjectID = master.Id, dwData = pet == null ? NoPet : BeyondLimit };
             master.Send(MP.CHEAT, P.MP_CHEAT_PET_FRIENDSHIP_NACK, why);

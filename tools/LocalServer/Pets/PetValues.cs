@@ -12,33 +12,33 @@ public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint 
     private const int GiftsColumn = 26, GiftsOfGrade = 3;
 
     /// <summary>Null for a kind that the tables don't know.</summary>
-    public static PetValues? Newborn(Lore lore, long kind) => lore.Row("PetList", kind) == null
+    public static PetValues? Newborn(GameData gameData, long kind) => gameData.Row("PetList", kind) == null
         ? null
-        : new PetValues((ushort)kind, 1, Rule(lore, "#DEFAULT_FRIENDSHIP"), 0).Fed(lore);
+        : new PetValues((ushort)kind, 1, Rule(gameData, "#DEFAULT_FRIENDSHIP"), 0).Fed(gameData);
 
-    public static uint Rule(Lore lore, string key)
+    public static uint Rule(GameData gameData, string key)
     {
-        foreach (var row in lore.Rows("PetRule"))
+        foreach (var row in gameData.Rows("PetRule"))
             if (row[0] == key) return (uint)row.Int(1);
         return 0;
     }
 
-    public uint MostStamina(Lore lore) => (uint)(lore.Row("PetList", Kind)?.Int(StaminaColumn + Grade) ?? 0);
+    public uint MostStamina(GameData gameData) => (uint)(gameData.Row("PetList", Kind)?.Int(StaminaColumn + Grade) ?? 0);
 
-    public int BagPages(Lore lore) => Math.Clamp(lore.Row("PetList", Kind)?.Int(PagesColumn + Grade) ?? 0, 0, 3);
+    public int BagPages(GameData gameData) => Math.Clamp(gameData.Row("PetList", Kind)?.Int(PagesColumn + Grade) ?? 0, 0, 3);
 
     /// <summary>The buffs that it gives its master, as rows of "PetBuffList".</summary>
-    public IEnumerable<TableRow> Gifts(Lore lore) =>
-        (lore.Row("PetList", Kind)?.Wholes(GiftsColumn + GiftsOfGrade * Grade, GiftsOfGrade) ?? [])
-        .Where(gift => gift > 0).Select(gift => lore.Row("PetBuffList", gift)).OfType<TableRow>();
+    public IEnumerable<TableRow> Gifts(GameData gameData) =>
+        (gameData.Row("PetList", Kind)?.TruncatedInts(GiftsColumn + GiftsOfGrade * Grade, GiftsOfGrade) ?? [])
+        .Where(gift => gift > 0).Select(gift => gameData.Row("PetBuffList", gift)).OfType<TableRow>();
 
-    public PetValues Fed(Lore lore) => this with { Stamina = MostStamina(lore) };
+    public PetValues Fed(GameData gameData) => this with { Stamina = MostStamina(gameData) };
 
     /// <summary>With more or less of both, within their limits.</summary>
-    public PetValues Plus(Lore lore, long stamina, long friendship = 0) => this with
+    public PetValues Plus(GameData gameData, long stamina, long friendship = 0) => this with
     {
-        Stamina = (uint)Math.Clamp(Stamina + stamina, 0, MostStamina(lore)),
-        Friendship = (uint)Math.Clamp(Friendship + friendship, 0, Rule(lore, "#MAX_FRIENDSHIP")),
+        Stamina = (uint)Math.Clamp(Stamina + stamina, 0, MostStamina(gameData)),
+        Friendship = (uint)Math.Clamp(Friendship + friendship, 0, Rule(gameData, "#MAX_FRIENDSHIP")),
     };
 
     public PET_TOTALINFO ToWire(uint summonItem, uint master = 0) => new()

@@ -28,11 +28,14 @@ public sealed class Retinue
     public Pet? CalledBy(uint summonItem) => pets.Find(pet => pet.SummonItem == summonItem);
 
     /// <summary>As much of the pet bag as the strongest can carry.</summary>
-    public Slots Bag(Lore lore) =>
-        Slots.PetBag with { End = Slots.PetBag.Start + PageCells * pets.Select(pet => pet.Values.BagPages(lore)).DefaultIfEmpty().Max() };
+    public Slots Bag(GameData gameData)
+    {
+        var pages = pets.Select(pet => pet.Values.BagPages(gameData)).DefaultIfEmpty().Max();
+        return Slots.PetBag with { End = Slots.PetBag.Start + PageCells * pages };
+    }
 
     /// <summary>Their rows of the pets' buffs; none while they rest.</summary>
-    public IEnumerable<TableRow> Gifts(Lore lore) => Resting ? [] : pets.SelectMany(pet => pet.Values.Gifts(lore));
+    public IEnumerable<TableRow> Gifts(GameData gameData) => Resting ? [] : pets.SelectMany(pet => pet.Values.Gifts(gameData));
 
     /// <summary>If no place is free, the pet that came first is removed.</summary>
     public void Add(Pet pet, int places)

@@ -34,7 +34,7 @@ public sealed class SummonDesk(World world)
         {
             var id = FirstLentId + wish.dwData;
             Retinue.Of(hero).WithId(id)?.Go();
-            if (PetValues.Newborn(world.Lore, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
+            if (PetValues.Newborn(world.GameData, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
         });
         routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, wish) =>
         {
@@ -83,7 +83,7 @@ public sealed class SummonDesk(World world)
             return true;
         }
         // A summon item names its pet's kind where a weapon names its skill.
-        var values = item.Pet ?? PetValues.Newborn(world.Lore, hero.KindOf(item)!.PlusMugongIdx);
+        var values = item.Pet ?? PetValues.Newborn(world.GameData, hero.KindOf(item)!.PlusMugongIdx);
         if (values is not { Dead: false } || hero.Hidden || world.Now + Haste < hero.Player.States.Of<Pause>().Until) return false;
         if (!hero.Items.Exchange().Replace(item with { Pet = values }).Commit()) return false;
         new Pet(hero.Place!.NewId(), item.Id, hero, values).Come();
@@ -94,7 +94,7 @@ public sealed class SummonDesk(World world)
     {
         if (pets.Length == 0) return;
         foreach (var pet in pets) pet.Seal();
-        hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.Lore, "#PET_RESUMMON_VALID_TIME");
+        hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.GameData, "#PET_RESUMMON_VALID_TIME");
     }
 
     /// <summary>The pets that were summoned on the hero's last map.</summary>

@@ -31,8 +31,8 @@ public sealed class PkDesk(World world)
     {
         routes.On<MSGBASE>(MP.PK, P.MP_PK_PKON_SYN, (hero, _) => SwitchOn(hero));
         routes.On<MSGBASE>(MP.PK, P.MP_PK_PKOFF_SYN, (hero, _) => SwitchOff(hero));
-        world.GameMasters.Word("warrant", "", (master, _) => MallClock.Grant(master, WantedSession.Warrant, TimeSpan.FromHours(1)));
-        world.Rivalries.Add(Judge);
+        world.GameMasters.AddCommand("warrant", "", (master, _) => MallClock.Grant(master, WantedSession.Warrant, TimeSpan.FromHours(1)));
+        world.AttackRules.Add(Judge);
         world.Events.Fell += OnFell;
         world.Events.Entered += EndIfForbidden;
         world.Events.Describing += (hero, record) => record.ChrTotalInfo.bPKMode = InMode(hero);
@@ -94,7 +94,7 @@ public sealed class PkDesk(World world)
     {
         if (by is not Hero killer) return;
         if (InMode(killer)) ModeOf(killer).Until += PkSession.ModeTime;
-        if (world.Rivalries.Judge(killer, victim) != Verdict.Earnest) return;
+        if (world.AttackRules.Judge(killer, victim) != Verdict.Earnest) return;
 
         var hunted = bounties.Collect(killer, victim);
         if (InMode(killer) || InMode(victim)) loots.Begin(killer, victim);

@@ -23,7 +23,7 @@ public sealed class PkLootDesk(World world)
         routes.On<MSG_DWORD>(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, (hero, wish) =>
             End(loot => loot.Looter == hero && loot.Victim.Id == wish.dwData));
         world.Events.Leaving += hero => End(loot => loot.Looter == hero || loot.Victim == hero);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             if (loots.Count > 0) End(loot => now >= loot.Until || !loot.Victim.Dead || loot.Looter.Dead);
         };

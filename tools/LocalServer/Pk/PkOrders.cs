@@ -18,7 +18,7 @@ public sealed class PkOrders(World world, BountyDesk bounties)
             traveller.Items.Exchange().Give(Potion, 5).Earn(50_000).Commit();
             traveller.Hurt(uint.MaxValue);
         });
-        world.Orders.On("bandit", (hero, _) => hero.Suffer(new() { RealDamage = hero.Life }, Bandit(hero).Hero!, world.Now));
+        world.Orders.On("bandit", (hero, _) => hero.TakeDamage(new() { RealDamage = hero.Life }, Bandit(hero).Hero!, world.Now));
         world.Orders.On("banditblow", (hero, _) => Bandit(hero).Ask(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN
         {
             SkillIdx = PlainBlow,

@@ -27,7 +27,7 @@ public sealed class BossRoomDesk(World world)
         {
             if (BossQuest.OfRoom(hero.Map) != null) fallen[hero] = world.Now + TimeToRise;
         };
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             SendFallenHome(now);
             CloseEmptyRooms();

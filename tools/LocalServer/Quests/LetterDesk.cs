@@ -15,11 +15,12 @@ public sealed class LetterDesk(World world)
 
     public void Open()
     {
-        foreach (var row in world.Lore.Rows("QuestLetters")) letters.Add(Letter.From(row));
+        foreach (var row in world.GameData.Rows("QuestLetters")) letters.Add(Letter.From(row));
         world.Uses.On(kind => kind.Kind == ItemKind.QuestStarter, Read);
         world.Events.Killed += (killer, monster) =>
         {
-            foreach (var hero in Spoils.Sharers(killer)) Count(hero, letter => letter.Monster == monster.Kind.Number, monster.Kind.Name);
+            foreach (var hero in KillRewards.Sharers(killer))
+                Count(hero, letter => letter.Monster == monster.Kind.Number, monster.Kind.Name);
         };
         world.Events.Spoken += (hero, person) => Count(hero, letter => letter.Person == person.Unique, "");
         if (world.TestRuns) return; // they count the things in the bag
@@ -42,7 +43,7 @@ public sealed class LetterDesk(World world)
     private bool MayBegin(Hero hero, int quest)
     {
         var log = QuestLog.Of(hero);
-        return world.Lore.Row("item_quest_limits", quest) is { } limits
+        return world.GameData.Row("item_quest_limits", quest) is { } limits
             && hero.Level >= limits.Int(1) && hero.Level <= limits.Int(2)
             && log.Find(quest) == null && (limits.Int(3) == 0 || log.Find(limits.Int(3)) is { Completed: true });
     }
@@ -66,12 +67,12 @@ public sealed class LetterDesk(World world)
     {
         if (letter.Prize != 0 && !QuestLog.Reward(hero, letter.Prize, letter.Pieces)) return;
         hero.Signal($"[{TitleOf(letter)}] เสร็จสิ้นแล้ว");
-        if (world.Lore.Item(letter.Prize) is { } prize && Slots.BagFor(prize) == Slots.MallBag) hero.Signal(InMallBag);
+        if (world.GameData.Item(letter.Prize) is { } prize && Slots.BagFor(prize) == Slots.MallBag) hero.Signal(InMallBag);
         entry.Complete(hero, letter.Exp, letter.Money);
         if (!world.TestRuns) Deliver(hero);
     }
 
-    private string TitleOf(Letter letter) => world.Lore.Item(letter.Item)?.Name ?? "";
+    private string TitleOf(Letter letter) => world.GameData.Item(letter.Item)?.Name ?? "";
 
     private void Remind(Hero hero)
     {

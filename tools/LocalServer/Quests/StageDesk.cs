@@ -18,8 +18,8 @@ public sealed class StageDesk(World world)
             if (known) Set(master, wish.bData);
             master.Report(known);
         });
-        world.Orders.On("otherstage", (hero, words) =>
-            Set(world.StandIns.Bring(OtherPlayer, "Traveller", hero).Hero!, words.Number<byte>(0)));
+        world.Orders.On("otherstage", (hero, arguments) =>
+            Set(world.StandIns.Bring(OtherPlayer, "Traveller", hero).Hero!, arguments.Number<byte>(0)));
     }
 
     private static (int Level, int Stage)? Needs(int stage) => stage switch

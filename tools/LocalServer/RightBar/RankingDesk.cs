@@ -17,7 +17,7 @@ public sealed class RankingDesk(World world)
         routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_HERO_TOPLIST_SYN, (hero, _) => Send(hero, P.MP_CHAR_HEROTOPLIST_ACK, Heroes()));
         routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_MUNP_TOPLIST_SYN, (hero, _) => Send(hero, P.MP_CHAR_MUNPTOPLIST_ACK, Guilds()));
         routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_DUNGEON_TOPLIST_SYN, (_, _) => { }); // no times are kept for dungeons
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             if (now < nextLook) return;
             nextLook = now + LookEvery;

@@ -13,9 +13,9 @@ public sealed class VipDesk(World world)
         routes.On<PaymentTicket>(MP.EXCHANGE, PaymentTicket.Protocol, (_, _) => { });
         world.Uses.On(kind => TierOf(kind.Idx) != null, OpenBox);
         world.Events.Entered += Tell;
-        world.Events.Portraying += (character, record) => record.VipLevel = (ushort)VipTier.LevelOf(Of(character).Total);
+        world.Events.FillingAppearance += (character, record) => record.VipLevel = (ushort)VipTier.LevelOf(Of(character).Total);
         world.Orders.On("topup", (hero, baht) => TopUp(hero, baht.Number<ushort>(0)));
-        world.GameMasters.Word("topup", "BAHT", (master, baht) => TopUp(master, baht.Number<ushort>(0)));
+        world.GameMasters.AddCommand("topup", "BAHT", (master, baht) => TopUp(master, baht.Number<ushort>(0)));
     }
 
     private static Vip Of(Character character) => character.Sections.Of<Vip>();

@@ -31,8 +31,8 @@ public sealed class AbilityDesk(World world)
     }
 
     /// <summary>0 for a level that the ability doesn't have.</summary>
-    public static uint Cost(Lore lore, int id, int level) =>
-        level is >= 1 and <= TopLevel && lore.Row(Table, id) is { } row ? (uint)Math.Max(0, row.Int(FirstCost + level - 1)) : 0;
+    public static uint Cost(GameData gameData, int id, int level) =>
+        level is >= 1 and <= TopLevel && gameData.Row(Table, id) is { } row ? (uint)Math.Max(0, row.Int(FirstCost + level - 1)) : 0;
 
     // Each request's two answers follow it in the protocol's list.
     private static void On(Routes<Hero> routes, int request, Func<Hero, int, bool> change) =>
@@ -47,7 +47,7 @@ public sealed class AbilityDesk(World world)
     private static void Refit(Hero hero)
     {
         var before = hero.Powers.LightfootLevel;
-        hero.Refit();
+        hero.RecalculatePowers();
         var level = (uint)hero.Powers.LightfootLevel;
         if (level != before)
             hero.TellWitnesses(MP.KYUNGGONG, P.MP_KYUNGGONG_ABILITY_CHANGE_NOTIFY, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = level });
@@ -77,9 +77,9 @@ public sealed class AbilityDesk(World world)
     private bool Raise(Hero hero, int id, bool withPoints)
     {
         var abilities = Abilities.Of(hero.Character);
-        var cost = Cost(world.Lore, id, abilities.Level(id) + 1);
+        var cost = Cost(world.GameData, id, abilities.Level(id) + 1);
         var points = withPoints ? Math.Min(cost, abilities.FreedPoints) : 0;
-        if (cost == 0 || hero.Level < world.Lore.Row(Table, id)?.Int(NeededLevel) || abilities.Exp < cost - points) return false;
+        if (cost == 0 || hero.Level < world.GameData.Row(Table, id)?.Int(NeededLevel) || abilities.Exp < cost - points) return false;
         abilities.FreedPoints -= points;
         abilities.Exp -= cost - points;
         abilities.Set(id, abilities.Level(id) + 1);
@@ -89,7 +89,7 @@ public sealed class AbilityDesk(World world)
     private bool Lower(Hero hero, int id)
     {
         var abilities = Abilities.Of(hero.Character);
-        var cost = Cost(world.Lore, id, abilities.Level(id));
+        var cost = Cost(world.GameData, id, abilities.Level(id));
         if (cost == 0 || id is >= 300 and <= 406 || hero.Character.SkillPoints < cost) return false;
         hero.Character.SkillPoints -= cost;
         abilities.FreedPoints += cost;

@@ -17,8 +17,8 @@ public sealed class LearningDesk(World world)
         routes.On<MSG_MUGONG_REM_SYN>(MP.MUGONG, P.MP_MUGONG_REM_SYN, Forget);
         routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, ChangeOption);
         world.Events.SkillUsed += Practise;
-        world.Orders.On("teach", (hero, words) => Teach(hero, words.Int(0), (byte)words.Int(1, otherwise: 1)));
-        world.Orders.On("skillexp", (hero, words) => hero.States.Of<Practice>().Rate = words.Number<uint>(0));
+        world.Orders.On("teach", (hero, arguments) => Teach(hero, arguments.Int(0), (byte)arguments.Int(1, otherwise: 1)));
+        world.Orders.On("skillexp", (hero, arguments) => hero.States.Of<Practice>().Rate = arguments.Number<uint>(0));
     }
 
     /// <summary>False when the hero knows the skill already, or has no room for it.</summary>
@@ -58,7 +58,7 @@ public sealed class LearningDesk(World world)
     {
         var hero = use.Hero;
         var book = use.Kind;
-        var may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
+        var may = world.GameData.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
         // A skill whose book has a grade must first pass a trial on the training ground.
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
         {
@@ -96,7 +96,7 @@ public sealed class LearningDesk(World world)
     {
         if (hero.Character.SkillAt(wish.wData2) is { Level: MugongTable.MaxSung } skill
             && skill.Kind == wish.wData1
-            && world.Lore.Skill(skill.Kind) is { ChangeKind: not 0 }
+            && world.GameData.Skill(skill.Kind) is { ChangeKind: not 0 }
             && OptionOf(wish.wData3) is { } option
             && Slots.Bag.Has(wish.wData4)
             && hero.Items.At(wish.wData4, wish.wData3) != null
@@ -110,7 +110,7 @@ public sealed class LearningDesk(World world)
 
     private ushort? OptionOf(int book)
     {
-        foreach (var row in world.Lore.Rows("SkillOptionList"))
+        foreach (var row in world.GameData.Rows("SkillOptionList"))
             if (row.Int(4) == book) return (ushort)row.Int(0);
         return null;
     }

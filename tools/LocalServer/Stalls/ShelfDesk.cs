@@ -115,7 +115,7 @@ public static class ShelfDesk
 
     private static WantRefusal? Refusal(Stall? stall, StallRegistWanted wish)
     {
-        if (stall is not { Sells: false } || stall.Owner.World.Lore.Item(wish.Item.wIconIdx) == null) return WantRefusal.NotPossible;
+        if (stall is not { Sells: false } || stall.Owner.World.GameData.Item(wish.Item.wIconIdx) == null) return WantRefusal.NotPossible;
         if (wish.Pos >= StallSession.BuyCells || wish.Volume is < 1 or > MostWanted || wish.Money is < 1 or > HighestBid)
             return WantRefusal.NotPossible;
         var bids = stall.Wants.Where((_, slot) => slot != wish.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);

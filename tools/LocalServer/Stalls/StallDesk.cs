@@ -19,7 +19,7 @@ public sealed class StallDesk(World world)
         routes.On<MSGBASE>(MP.STREETSTALL, P.MP_STREETSTALL_GUESTOUT_SYN, (hero, _) => Leave(hero, P.MP_STREETSTALL_GUESTOUT_ACK));
         world.Events.Leaving += Dismiss;
         world.Events.Introducing += ShowSign;
-        world.Events.Beat += Watch;
+        world.Events.Ticked += Watch;
     }
 
     private void OpenStall(Hero hero, StallTitle wish)

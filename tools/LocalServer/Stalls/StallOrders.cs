@@ -20,11 +20,11 @@ public sealed class StallOrders(World world)
 
     public void Open()
     {
-        world.Orders.On("entryshop", (hero, words) => Keep(TradeOrders.Peer(hero), words.Int(0, StallSession.KindSell), 0));
-        world.Orders.On("stalls", (hero, words) => Market(hero, words.Int(0), words.Int(1, StallSession.KindSell)));
-        world.Orders.On("stallprice", (hero, words) => Reprice(TradeOrders.Peer(hero), words.Number<uint>(0)));
+        world.Orders.On("entryshop", (hero, arguments) => Keep(TradeOrders.Peer(hero), arguments.Int(0, StallSession.KindSell), 0));
+        world.Orders.On("stalls", (hero, arguments) => Market(hero, arguments.Int(0), arguments.Int(1, StallSession.KindSell)));
+        world.Orders.On("stallprice", (hero, arguments) => Reprice(TradeOrders.Peer(hero), arguments.Number<uint>(0)));
         world.Orders.On("stallclose", (hero, _) => Ask(TradeOrders.Peer(hero), P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE()));
-        world.Orders.On("stallguest", (hero, words) => Visit(TradeOrders.Peer(hero), hero, words.Int(0)));
+        world.Orders.On("stallguest", (hero, arguments) => Visit(TradeOrders.Peer(hero), hero, arguments.Int(0)));
     }
 
     private void Market(Hero hero, int count, int kind)

@@ -49,7 +49,7 @@ public sealed class StandIn : ILink
     {
         player.LeaveWorld();
         player.Enter(new(Character, place, spot));
-        Hero!.SparedUntil = long.MaxValue;
+        Hero!.IgnoredByMonstersUntil = long.MaxValue;
         Hero.EndArrival();
     }
 

@@ -17,7 +17,7 @@ public static class StandInGoods
     public static ITEMBASE Supply(this StandIn standIn, int kind, int count)
     {
         var hero = standIn.Hero!;
-        var info = hero.World.Lore.Item(kind) ?? throw new WrongWordsException();
+        var info = hero.World.GameData.Item(kind) ?? throw new WrongWordsException();
         var exchange = hero.Quiet();
         var position = exchange.FirstFree(Slots.BagFor(info)) ?? throw new WrongWordsException();
         exchange.Put(Item.New(kind, ItemRules.IsStackable(info) ? (uint)count : 0), position).Commit();

@@ -53,7 +53,7 @@ public sealed class StandIns(World world)
         var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, wish, slot: 0, world)] };
         world.Roster.Know(account);
         var standIn = new StandIn(world, account);
-        world.Events.Beat += _ => standIn.React();
+        world.Events.Ticked += _ => standIn.React();
         Made?.Invoke(standIn);
         return standIn;
     }

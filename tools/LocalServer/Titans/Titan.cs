@@ -18,7 +18,7 @@ public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow ro
     /// <summary>Null when the hero has none, or its paper is gone.</summary>
     public static Titan? Of(Hero hero) =>
         hero.Items.All.FirstOrDefault(item => item.Titan?.Owner == hero.Id) is { Titan: { } values } paper
-        && hero.World.Lore.Row(TitanGrades.Table, values.Kind) is { } row
+        && hero.World.GameData.Row(TitanGrades.Table, values.Kind) is { } row
             ? new(hero, paper, values, row)
             : null;
 
@@ -42,7 +42,7 @@ public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow ro
     /// <summary>The values of its grade plus those of its equipment.</summary>
     public TitanWorkshop.Stats Stats()
     {
-        var worn = hero.Items.In(Slots.Titan).Select(item => hero.World.Lore.Item(item.Kind)).OfType<ItemInfo>().ToList();
+        var worn = hero.Items.In(Slots.Titan).Select(item => hero.World.GameData.Item(item.Kind)).OfType<ItemInfo>().ToList();
         var stats = new TitanWorkshop.Stats
         {
             MaxFuel = MostFuel,

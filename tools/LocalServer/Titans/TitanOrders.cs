@@ -17,7 +17,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     public void Open()
     {
         world.Orders.On("titan", Obey);
-        world.GameMasters.Word("titan", "give | goods | recall | ride | fuel N | off [REASON]", Obey);
+        world.GameMasters.AddCommand("titan", "give | goods | recall | ride | fuel N | off [REASON]", Obey);
     }
 
     private static bool Deliver(Hero hero, Exchange exchange)
@@ -42,10 +42,10 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
         hero.Reply(MP.TITAN, P.MP_TITAN_FUEL_ACK, fuel);
     }
 
-    private void Obey(Hero hero, Words words)
+    private void Obey(Hero hero, CommandArguments arguments)
     {
         var titan = Titan.Of(hero);
-        switch (words.Text(0))
+        switch (arguments.Text(0))
         {
             case "give": Give(hero); break;
             case "goods": GiveGoods(hero); break;
@@ -53,8 +53,8 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
                 hero.TellAll(MP.TITAN, P.MP_TITAN_RECALL_ACK, new MSGBASE(hero.Id));
                 break;
             case "ride" when titan != null: rides.RideIn(hero, titan); break;
-            case "fuel" when titan != null: SetFuel(hero, titan, words.Number<uint>(1)); break;
-            case "off": rides.GetOff(hero, words.Int(1, TitanWorkshop.FromUser)); break;
+            case "fuel" when titan != null: SetFuel(hero, titan, arguments.Number<uint>(1)); break;
+            case "off": rides.GetOff(hero, arguments.Int(1, TitanWorkshop.FromUser)); break;
             default: throw new WrongWordsException();
         }
     }
@@ -64,13 +64,13 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     {
         var exchange = hero.Items.Exchange();
         var paper = Titan.Of(hero)?.Paper ?? hero.Items.All.FirstOrDefault(item => item.Titan != null);
-        if (world.Lore.Item(paper?.Kind ?? Paper) is not { } called) return;
-        var values = TitanValues.New(world.Lore, called, hero.Id);
+        if (world.GameData.Item(paper?.Kind ?? Paper) is not { } called) return;
+        var values = TitanValues.New(world.GameData, called, hero.Id);
         if (paper == null) exchange.Give(Item.New(Paper) with { Titan = values });
         else exchange.Replace(paper with { Titan = values });
         foreach (var kind in gear)
         {
-            var position = ItemRules.TitanWearPosition(world.Lore.Item(kind)?.Kind ?? 0);
+            var position = ItemRules.TitanWearPosition(world.GameData.Item(kind)?.Kind ?? 0);
             var endurance = position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance;
             if (position >= 0 && exchange.At(position) == null) exchange.Put(Item.New(kind, 0) with { Endurance = endurance }, position);
         }

@@ -21,7 +21,7 @@ public sealed class TitanRideDesk(World world)
         world.Events.Introducing += Introduce;
         world.Events.Entered += Entered;
         world.Events.Leaving += hero => riders.Remove(hero);
-        world.Events.Beat += _ => Watch();
+        world.Events.Ticked += _ => Watch();
     }
 
     public void RideIn(Hero hero, Titan titan)

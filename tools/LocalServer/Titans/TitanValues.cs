@@ -10,9 +10,9 @@ public sealed record TitanValues(ushort Kind, ushort Grade, uint Fuel, uint Spel
     public const ushort UsualScale = 90; // per cent
 
     /// <summary>A titan with full fuel and spell. A paper names its titan where a weapon names its skill.</summary>
-    public static TitanValues New(Lore lore, ItemInfo paper, uint owner)
+    public static TitanValues New(GameData gameData, ItemInfo paper, uint owner)
     {
-        var row = lore.Row(TitanGrades.Table, paper.PlusMugongIdx);
+        var row = gameData.Row(TitanGrades.Table, paper.PlusMugongIdx);
         return new((ushort)paper.PlusMugongIdx, (ushort)paper.PlusValue, Full(TitanColumn.Fuel), Full(TitanColumn.Spell), owner);
 
         uint Full(int column) => (uint)(row?.Int(TitanGrades.CellOf(paper.PlusValue, column)) ?? 0);

@@ -13,12 +13,12 @@ public static class DealRules
     /// <summary>The item that a request names, if its owner may part with it.</summary>
     public static Item? Tradable(this Hero hero, long position, uint id)
     {
-        var lore = hero.World.Lore;
+        var gameData = hero.World.GameData;
         if (hero.Items.WithId(id) is not { Locked: false, InUse: false, Time: null, Quick: 0 } item) return null;
         if (item.Titan is { Owner: not 0 }) return null;
         if (item.Position != position || !ExchangeSession.Tradable(item.Position) || hero.Items.IsBound(item)) return null;
-        if (lore.Item(item.Kind) is not { Kind: not ItemKind.ChangeLock } kind || ItemRules.MallBound(kind, item.Sealed)) return null;
-        return kind.Kind == ItemKind.Unique && lore.Row("UniqueItemOptionList", item.Kind)?.Int(UniqueMayBeTraded) == 0 ? null : item;
+        if (gameData.Item(item.Kind) is not { Kind: not ItemKind.ChangeLock } kind || ItemRules.MallBound(kind, item.Sealed)) return null;
+        return kind.Kind == ItemKind.Unique && gameData.Row("UniqueItemOptionList", item.Kind)?.Int(UniqueMayBeTraded) == 0 ? null : item;
     }
 
     /// <summary>An exchange that sends no notice of money by itself.</summary>
@@ -33,7 +33,7 @@ public static class DealRules
     public static void TellBalances(this Hero hero)
     {
         Tell(P.MP_ITEM_MONEY, hero.Character.Money, (byte)MoneyNotice.Silent);
-        Tell(P.MP_ITEM_GOLD_MONEY, hero.Character.Gold, MoneyFlag.Gold.Balance);
+        Tell(P.MP_ITEM_GOLD_MONEY, hero.Character.Gold, MoneyChangeReason.Gold.Balance);
 
         void Tell(int protocol, uint balance, byte flag) => hero.Send(MP.ITEM, protocol,
             new MSG_MONEY { dwObjectID = hero.Id, dwTotalMoney = balance, dwRealMoney = balance, bFlag = flag });

@@ -3,12 +3,12 @@ namespace VQ.LocalServer;
 /// <summary>The trade or the stall that a hero takes part in: only one at a time.</summary>
 public sealed class Dealings
 {
-    public Barter? Barter { get; set; }
+    public PlayerTrade? Trade { get; set; }
 
     /// <summary>The hero's own stall, or the one that the hero visits.</summary>
     public Stall? Stall { get; set; }
 
-    public bool Busy => Barter != null || Stall != null;
+    public bool Busy => Trade != null || Stall != null;
 
     public static Dealings Of(Hero hero) => hero.States.Of<Dealings>();
 }

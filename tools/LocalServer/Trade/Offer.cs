@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>One side of a <see cref="Barter"/>.</summary>
+/// <summary>One side of a <see cref="PlayerTrade"/>.</summary>
 public sealed class Offer(Hero hero)
 {
     private readonly List<Item> items = [];

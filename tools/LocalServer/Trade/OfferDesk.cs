@@ -22,8 +22,8 @@ public static class OfferDesk
         void On<T>(int protocol, int refusal, Func<Table, T, bool> serve) where T : MSGBASE, new() =>
             routes.On<T>(MP.EXCHANGE, protocol, (hero, wish) =>
             {
-                if (Dealings.Of(hero).Barter is not { Started: true } barter
-                    || !serve(new(barter, barter.Of(hero), barter.Facing(hero)), wish))
+                if (Dealings.Of(hero).Trade is not { Started: true } trade
+                    || !serve(new(trade, trade.Of(hero), trade.Facing(hero)), wish))
                     hero.Reply(MP.EXCHANGE, refusal);
             });
     }
@@ -37,7 +37,7 @@ public static class OfferDesk
         var link = new LinkItem { Item = item.ToWire(), Slot = (ushort)own.Items.Count };
         own.Tell(P.MP_EXCHANGE_ADDITEM_ACK, link);
         table.Other.Hero.Send(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM, link.WithRecords(RecordsGap, [item]));
-        table.Barter.Changed(own.Hero);
+        table.Trade.Changed(own.Hero);
         return true;
     }
 
@@ -46,7 +46,7 @@ public static class OfferDesk
         if (table.Own.Locked || slot.wData == 0 || slot.wData > table.Own.Items.Count) return false;
         table.Own.RemoveAt(slot.wData - 1);
         table.Tell(P.MP_EXCHANGE_DELITEM_ACK, P.MP_EXCHANGE_DELITEM, slot);
-        table.Barter.Changed(table.Own.Hero);
+        table.Trade.Changed(table.Own.Hero);
         return true;
     }
 
@@ -55,7 +55,7 @@ public static class OfferDesk
         if (table.Own.Locked || money.dwData > table.Own.Hero.Character.Money) return false;
         table.Own.Money = money.dwData;
         table.Tell(P.MP_EXCHANGE_INPUTMONEY_ACK, P.MP_EXCHANGE_INPUTMONEY, money);
-        table.Barter.Changed(table.Own.Hero);
+        table.Trade.Changed(table.Own.Hero);
         return true;
     }
 
@@ -68,7 +68,7 @@ public static class OfferDesk
 
     private static bool Unlock(Table table)
     {
-        table.Barter.Unlock(table.Own.Hero);
+        table.Trade.Unlock(table.Own.Hero);
         return true;
     }
 
@@ -77,7 +77,7 @@ public static class OfferDesk
         if (!table.Own.Locked || !table.Other.Locked) return false;
         table.Own.Confirmed = true;
         table.Own.Tell(P.MP_EXCHANGE_EXCHANGE_ACK);
-        if (table.Other.Confirmed) table.Barter.Settle();
+        if (table.Other.Confirmed) table.Trade.Settle();
         else table.Other.Hero.Signal("คู่ค้ายืนยันแล้ว"); // the client has no message for it
         return true;
     }
@@ -108,7 +108,7 @@ public static class OfferDesk
     }
 
     /// <summary>A trade as the sender of a request sees it.</summary>
-    private readonly record struct Table(Barter Barter, Offer Own, Offer Other)
+    private readonly record struct Table(PlayerTrade Trade, Offer Own, Offer Other)
     {
         public void Tell(int own, int other, MSGBASE body)
         {

@@ -17,8 +17,8 @@ public sealed class TradeDesk(World world)
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_SYN, (hero, _) => Withdraw(hero));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, (hero, _) => Cancel(hero));
         world.Events.Leaving += hero =>
-            Dealings.Of(hero).Barter?.Cancel(hero, hero.Player.Journey != null ? ExchangeEnd.ChangedMap : ExchangeEnd.LoggedOut);
-        world.Events.Beat += Watch;
+            Dealings.Of(hero).Trade?.Cancel(hero, hero.Player.Journey != null ? ExchangeEnd.ChangedMap : ExchangeEnd.LoggedOut);
+        world.Events.Ticked += Watch;
     }
 
     private void Invite(Hero hero, uint id)
@@ -31,30 +31,30 @@ public sealed class TradeDesk(World world)
         else if (hero.Place!.Find(id) is not Hero asked || asked == hero || !hero.FreeToDeal() || !Near(hero, asked))
         {
             // The client takes this refusal for the end of any trade that it was in.
-            Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.Cancelled);
+            Dealings.Of(hero).Trade?.Cancel(hero, ExchangeEnd.Cancelled);
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_NACK);
         }
-        else if (!asked.FreeToDeal() || Wishes.Of(asked).Refused.HasFlag(PrivacyFlags.Deals))
+        else if (!asked.FreeToDeal() || PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Deals))
         {
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANTAPPLY);
         }
         else
         {
-            var barter = new Barter(hero, asked, world.Now + InvitationLasts);
-            barter.Asker.Tell(P.MP_EXCHANGE_APPLY_ACK);
-            barter.Asked.Tell(P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = hero.Id });
+            var trade = new PlayerTrade(hero, asked, world.Now + InvitationLasts);
+            trade.Asker.Tell(P.MP_EXCHANGE_APPLY_ACK);
+            trade.Asked.Tell(P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = hero.Id });
         }
     }
 
     private static void Accept(Hero hero)
     {
-        if (InvitationTo(hero) is { } barter)
+        if (InvitationTo(hero) is { } trade)
         {
-            barter.Asked.Tell(P.MP_EXCHANGE_ACCEPT_ACK);
-            barter.Asker.Tell(P.MP_EXCHANGE_ACCEPT);
-            barter.Start();
+            trade.Asked.Tell(P.MP_EXCHANGE_ACCEPT_ACK);
+            trade.Asker.Tell(P.MP_EXCHANGE_ACCEPT);
+            trade.Start();
         }
-        else if (Dealings.Of(hero).Barter == null)
+        else if (Dealings.Of(hero).Trade == null)
         {
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_ACCEPT_NACK);
         }
@@ -62,25 +62,25 @@ public sealed class TradeDesk(World world)
 
     private static void Reject(Hero hero)
     {
-        if (InvitationTo(hero) is not { } barter) return;
-        barter.Close();
-        barter.Asker.Tell(P.MP_EXCHANGE_REJECT);
+        if (InvitationTo(hero) is not { } trade) return;
+        trade.Close();
+        trade.Asker.Tell(P.MP_EXCHANGE_REJECT);
     }
 
     private static void Withdraw(Hero hero)
     {
-        var barter = Dealings.Of(hero).Barter;
-        if (barter is { Started: true }) hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_NACK);
-        else if (barter != null) Lapse(barter);
+        var trade = Dealings.Of(hero).Trade;
+        if (trade is { Started: true }) hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_NACK);
+        else if (trade != null) Lapse(trade);
         else hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_ACK);
     }
 
     private static void Cancel(Hero hero)
     {
         // Where both cancel at once, the second has heard of the end already.
-        if (Dealings.Of(hero).Barter is not { } barter) return;
-        barter.Close();
-        barter.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
+        if (Dealings.Of(hero).Trade is not { } trade) return;
+        trade.Close();
+        trade.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
         hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_ACK);
     }
 
@@ -88,22 +88,22 @@ public sealed class TradeDesk(World world)
     {
         foreach (var hero in world.Heroes)
         {
-            if (Dealings.Of(hero).Barter is not { } barter) continue;
-            if (hero.Dead) barter.Cancel(hero, ExchangeEnd.Died);
-            else if (!Near(hero, barter.Facing(hero).Hero)) barter.Cancel(hero, ExchangeEnd.TooFar);
-            else if (!barter.Started && now >= barter.Lapses) Lapse(barter);
+            if (Dealings.Of(hero).Trade is not { } trade) continue;
+            if (hero.Dead) trade.Cancel(hero, ExchangeEnd.Died);
+            else if (!Near(hero, trade.Facing(hero).Hero)) trade.Cancel(hero, ExchangeEnd.TooFar);
+            else if (!trade.Started && now >= trade.ExpiresAt) Lapse(trade);
         }
     }
 
-    private static void Lapse(Barter barter)
+    private static void Lapse(PlayerTrade trade)
     {
-        barter.Close();
-        barter.Asker.Tell(P.MP_EXCHANGE_WAITING_CANCEL_ACK);
-        barter.Asked.Tell(P.MP_EXCHANGE_WAITING_CANCEL);
+        trade.Close();
+        trade.Asker.Tell(P.MP_EXCHANGE_WAITING_CANCEL_ACK);
+        trade.Asked.Tell(P.MP_EXCHANGE_WAITING_CANCEL);
     }
 
-    private static Barter? InvitationTo(Hero hero) =>
-        Dealings.Of(hero).Barter is { Started: false } barter && barter.Asked.Hero == hero ? barter : null;
+    private static PlayerTrade? InvitationTo(Hero hero) =>
+        Dealings.Of(hero).Trade is { Started: false } trade && trade.Asked.Hero == hero ? trade : null;
 
     private bool Near(Hero one, Hero other) => Vector2.Distance(one.Walk.At(world.Now), other.Walk.At(world.Now)) <= Reach;
 }

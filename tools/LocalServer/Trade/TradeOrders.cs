@@ -16,10 +16,10 @@ public sealed class TradeOrders(World world)
         };
         world.Orders.On("tradeinvite",
             (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
-        world.Orders.On("tradeitem", (hero, words) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
-            new LinkItem { Item = Peer(hero).Supply(words.Int(0), words.Int(1, otherwise: 1)) }));
-        world.Orders.On("trademoney", (hero, words) =>
-            Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = words.Number<uint>(0) }));
+        world.Orders.On("tradeitem", (hero, arguments) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
+            new LinkItem { Item = Peer(hero).Supply(arguments.Int(0), arguments.Int(1, otherwise: 1)) }));
+        world.Orders.On("trademoney", (hero, arguments) =>
+            Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = arguments.Number<uint>(0) }));
         world.Orders.On("tradecancel", (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE()));
     }
 
@@ -33,7 +33,7 @@ public sealed class TradeOrders(World world)
         Answer(P.MP_EXCHANGE_LOCK_ACK, P.MP_EXCHANGE_EXCHANGE_SYN);
         standIn.On<CoinOffer>(MP.EXCHANGE, ExchangeSession.CoinRequested, offer =>
         {
-            var heroPaysWon = Dealings.Of(standIn.Hero!).Barter?.Facing(standIn.Hero!).Coins?.PaysWon == true;
+            var heroPaysWon = Dealings.Of(standIn.Hero!).Trade?.Facing(standIn.Hero!).Coins?.PaysWon == true;
             standIn.Ask(MP.EXCHANGE, heroPaysWon ? ExchangeSession.VqToWon : ExchangeSession.WonToVq,
                 new MSG_DWORD { dwData = heroPaysWon ? offer.Coins : (uint)offer.Won });
         });

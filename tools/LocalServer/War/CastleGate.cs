@@ -17,7 +17,7 @@ public sealed class CastleGate(CastleGateRow row, int level) : Fighter
 
     public void Break() => life = 0;
 
-    public override void Suffer(TargetEntry blow, Fighter from, long now) => life -= Math.Min(life, blow.RealDamage);
+    public override void TakeDamage(TargetEntry blow, Fighter from, long now) => life -= Math.Min(life, blow.RealDamage);
 
     public override (int, IWireStruct) Introduce(long now, bool arriving) => throw new InvalidOperationException("A gate is unlisted.");
 }

@@ -22,7 +22,7 @@ public sealed class EventBattle(World world)
             Bout?.Decide();
             master.Report(Bout != null);
         }, MP.GTOURNAMENT);
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private uint Start(string first, string second)

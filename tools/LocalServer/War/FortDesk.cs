@@ -49,7 +49,7 @@ public sealed class FortDesk(World world)
             "end" => End(),
             _ => throw new WrongWordsException(),
         });
-        world.Rivalries.Add((striker, target) =>
+        world.AttackRules.Add((striker, target) =>
             striker.Place != ground ? Verdict.Silent : fighting && striker.Guild() != target.Guild() ? Verdict.Sport : Verdict.Forbidden);
         world.Events.Entered += hero =>
         {
@@ -57,7 +57,7 @@ public sealed class FortDesk(World world)
             if (WarBook.Of(world).Taxing(hero) == Holding) TellTax(hero);
         };
         world.OfferWayToWar(() => fighting, hero => Describe(hero, P.MP_FORTWAR_START));
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     /// <summary>Tells all players in the fort's town which tax they pay there from now on.</summary>

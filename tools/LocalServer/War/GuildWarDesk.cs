@@ -25,7 +25,7 @@ public sealed class GuildWarDesk(World world)
             "end" => End(),
             _ => throw new WrongWordsException(),
         });
-        world.Rivalries.Add((striker, target) =>
+        world.AttackRules.Add((striker, target) =>
             striker.Place != ground ? Verdict.Silent : fighting && striker.Guild() != target.Guild() ? Verdict.Sport : Verdict.Forbidden);
         world.Events.Entered += hero =>
         {
@@ -33,7 +33,7 @@ public sealed class GuildWarDesk(World world)
         };
         world.OfferWayToWar(() => fighting, Invite);
         world.Events.Fell += Count;
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             if (ground == null || now < until || End()) return;
             world.CloseInstance(ground);

@@ -18,11 +18,11 @@ public sealed class PlayersTournamentDesk(World world)
 
     public void Open()
     {
-        world.Commands.On("tour", (hero, words) =>
+        world.Commands.On("tour", (hero, arguments) =>
         {
-            if (words.Text(0) == "join" && open && !joined.Contains(hero.Character)) joined.Add(hero.Character);
-            else if (words.Text(0) == "enter") Enter(hero);
-            else if (words.Text(0) == "bracket") ShowBracket(hero);
+            if (arguments.Text(0) == "join" && open && !joined.Contains(hero.Character)) joined.Add(hero.Character);
+            else if (arguments.Text(0) == "enter") Enter(hero);
+            else if (arguments.Text(0) == "bracket") ShowBracket(hero);
             Tell(hero);
         });
         world.Commands.On("event", (hero, _) =>
@@ -32,7 +32,7 @@ public sealed class PlayersTournamentDesk(World world)
         });
         world.WarWord("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
         world.WarWord("rally", "on | off", (master, word) => Change(() => rallied = word == "on" ? master.Character : null));
-        world.Rivalries.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
+        world.AttackRules.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
         world.Events.Fell += (victim, _) =>
         {
             if (MatchOf(victim) is { } match && match.Court == victim.Place)
@@ -42,7 +42,7 @@ public sealed class PlayersTournamentDesk(World world)
             }
         };
         world.Events.Entered += hero => newcomers.Enqueue((hero, world.Now + FirstFrame));
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private bool Change(Action change)

@@ -12,7 +12,7 @@ public sealed class RestraintDesk(World world, Func<Hero, bool> besieges)
     {
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN, (hero, _) => Toggle(hero));
         world.Events.Introducing += (hero, record) => record.TotalInfo.bRestraint = Of(hero).On;
-        world.Rivalries.Add((striker, target) =>
+        world.AttackRules.Add((striker, target) =>
             Attacks(striker) && Attacks(target) && (Of(striker).On || Of(target).On) && !striker.IsComradeOf(target)
                 ? Verdict.Sport
                 : Verdict.Silent);

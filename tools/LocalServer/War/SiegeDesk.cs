@@ -33,7 +33,7 @@ public sealed class SiegeDesk(World world)
         });
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN, (hero, _) => Enter(hero, fights: true));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN, (hero, _) => Enter(hero, fights: false));
-        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, (hero, _) => world.LetOut(hero, hero.Place == ground));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, hero.Place == ground));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_SYN, (hero, _) => Engrave(hero));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_CANCEL, (hero, _) =>
         {
@@ -57,11 +57,11 @@ public sealed class SiegeDesk(World world)
             "end" => End(),
             _ => throw new WrongWordsException(),
         });
-        world.Rivalries.Add((striker, target) =>
+        world.AttackRules.Add((striker, target) =>
             striker.Place != ground ? Verdict.Silent : Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Introducing += BattleSide.Introduce;
         world.Events.Entered += Welcome;
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private static uint Packed(DateTime day, int hour) => PackedDate.Of(day.Date.AddHours(hour)).Bits;
@@ -94,7 +94,7 @@ public sealed class SiegeDesk(World world)
         if (ground != null || world.Atlas.Find(Castle) is not { } map) return false;
         ground = world.OpenInstance(map, 0, takesBack: true);
         until = world.Now + Length;
-        foreach (var cells in world.Lore.Rows("CastleGateList"))
+        foreach (var cells in world.GameData.Rows("CastleGateList"))
         {
             var row = new CastleGateRow(cells);
             if (row.MapNum != Castle) continue;

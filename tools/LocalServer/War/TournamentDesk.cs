@@ -26,17 +26,17 @@ public sealed class TournamentDesk(World world)
         On(P.MP_GTOURNAMENT_BATTLEINFO_SYN, ShowBattles);
         On(P.MP_GTOURNAMENT_BATTLEJOIN_SYN, hero => Enter(hero, 0));
         On(P.MP_GTOURNAMENT_OBSERVER_EXIT, SendHome);
-        On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.LetOut(hero, hero.Player.States.Of<Ticket>().Return()));
+        On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.LeaveInstance(hero, hero.Player.States.Of<Ticket>().Return()));
         routes.On<MSG_DWORD3>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN, (hero, wish) => Enter(hero, wish.dwData2));
         routes.On<MSG_DWORD>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, (hero, wish) =>
         {
             if (Sought(hero, wish.dwData) != null) Tell(hero, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_ACK, wish.dwData);
             else Tell(hero, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_NACK, Running ? ErrNoGuildInfo : ErrNotEnterTime);
         });
-        world.Commands.On("mtx", (hero, words) =>
+        world.Commands.On("mtx", (hero, arguments) =>
         {
-            if (words.Text(0) == "reg") Register(hero);
-            else if (words.Text(0) == "spec") ShowBattles(hero);
+            if (arguments.Text(0) == "reg") Register(hero);
+            else if (arguments.Text(0) == "spec") ShowBattles(hero);
             else ShowStandings(hero);
         });
         world.WarWord("gtour", "start | next", (_, word) => word == "start" ? Start() : Hasten());
@@ -44,10 +44,10 @@ public sealed class TournamentDesk(World world)
         eventBattle.Open();
         world.Orders.On("gtourguilds", (_, _) =>
             Book.Entrants.AddRange([.. GuildBook.Of(world).Guilds.Select(guild => guild.Id).Except(Book.Entrants)]));
-        world.Rivalries.Add((striker, target) =>
+        world.AttackRules.Add((striker, target) =>
             At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
-        world.Events.Beat += now => last?.Beat(now);
+        world.Events.Ticked += now => last?.Beat(now);
 
         void On(int protocol, Action<Hero> serve) => routes.On<MSGBASE>(MP.GTOURNAMENT, protocol, (hero, _) => serve(hero));
     }

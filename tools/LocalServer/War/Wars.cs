@@ -22,8 +22,8 @@ public static class Wars
     public static void WarWord(this World world, string name, string usage, Func<Hero, string, bool> carryOut)
     {
         var known = usage.Split(" | ");
-        world.Orders.On(name, (hero, words) => carryOut(hero, words.OneOf(known)));
-        world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.OneOf(known))));
+        world.Orders.On(name, (hero, arguments) => carryOut(hero, arguments.OneOf(known)));
+        world.GameMasters.AddCommand(name, usage, (master, arguments) => master.Report(carryOut(master, arguments.OneOf(known))));
     }
 
     /// <summary>Offers the way to a war at each entry onto an ordinary map, for as long as the war lasts.</summary>

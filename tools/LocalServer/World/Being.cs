@@ -26,7 +26,7 @@ public abstract class Being
     public abstract (int Protocol, IWireStruct Body) Introduce(long now, bool arriving);
 
     /// <summary>Updates it, ten times a second while a hero is on its map.</summary>
-    public virtual void Live(long now) { }
+    public virtual void Tick(long now) { }
 
     /// <summary>Sends a message to every player who sees this being.</summary>
     public void TellWitnesses(int category, int protocol, IWireStruct body)

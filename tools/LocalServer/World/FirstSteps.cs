@@ -9,7 +9,7 @@ public static class FirstSteps
         var arrivals = new List<Hero>();
         world.Events.LoggedIn += arrivals.Add;
         world.Events.Leaving += hero => arrivals.Remove(hero);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             for (var i = arrivals.Count - 1; i >= 0; i--)
             {

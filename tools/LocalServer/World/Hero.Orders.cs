@@ -30,7 +30,7 @@ public sealed partial class Hero
     public void Hurt(uint life)
     {
         character.Life = Math.Max(1, character.Life - Math.Min(life, character.Life));
-        HoldBreath();
+        DelayRegeneration();
         TellLife();
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     private const float WalkSpeed = 200; // cm/s
     private const float RunSpeed = 400; // cm/s
 
-    private readonly Lore lore = player.World.Lore;
+    private readonly GameData gameData = player.World.GameData;
 
     public override uint Id => character.Id;
     public override float Radius => 35;
@@ -46,7 +46,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
 
     public float Speed =>
         Titan != null ? Titan.Speed()
-        : lore.Lightfoot.TryGetValue(Lightfoot, out var speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
+        : gameData.Lightfoot.TryGetValue(Lightfoot, out var speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
 
     /// <summary>The titan that the hero rides; null for none.</summary>
     public Titan? Titan { get; set; }

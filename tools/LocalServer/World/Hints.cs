@@ -15,7 +15,7 @@ public sealed class Hints
     {
         silent = world.TestRuns; // they count the lines of the chat
         world.Events.LoggedOut += character => readings.Remove(character);
-        world.Events.Beat += now =>
+        world.Events.Ticked += now =>
         {
             foreach (var hero in world.Heroes)
             {

@@ -65,7 +65,7 @@ public sealed class MoveDesk(World world)
     /// <param name="art">0 ends it.</param>
     private void SetLightfoot(Hero hero, ushort art)
     {
-        if (art != 0 && !world.Lore.Lightfoot.ContainsKey(art))
+        if (art != 0 && !world.GameData.Lightfoot.ContainsKey(art))
         {
             hero.Reply(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK);
             return;

@@ -109,18 +109,18 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     }
 
     /// <summary>Removes an object from all clients that see it and sends it again. For changes that no other message reports.</summary>
-    public void ShowAnew(Being being)
+    public void RefreshForWitnesses(Being being)
     {
         foreach (var witness in heroes) Lose(witness, being);
         Look(world.Now);
     }
 
     /// <summary>A map without players is not updated.</summary>
-    public void Beat(long now)
+    public void Tick(long now)
     {
         if (heroes.Count == 0) return;
         for (var i = beings.Count - 1; i >= 0; i--)
-            if (i < beings.Count) beings[i].Live(now); // some may leave while one lives
+            if (i < beings.Count) beings[i].Tick(now); // some may leave while one lives
         Look(now);
     }
 

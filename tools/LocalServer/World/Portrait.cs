@@ -19,7 +19,7 @@ public static class Portrait
         var looks = new CHARACTER_TOTALINFO
         {
             Life = c.Life,
-            MaxLife = new Powers(c, world.Lore).MaxLife,
+            MaxLife = new Powers(c, world.GameData).MaxLife,
             Gender = c.Gender,
             FaceType = c.Face,
             HairType = c.Hair,

@@ -16,7 +16,7 @@ public sealed class TravelDesk(World world)
     }
 
     /// <summary>Whether the travel map leads away from where the hero is.</summary>
-    public static bool HasTravelMap(Hero hero) => hero.World.Lore.Row("PublicPortals", hero.Map.Number) != null;
+    public static bool HasTravelMap(Hero hero) => hero.World.GameData.Row("PublicPortals", hero.Map.Number) != null;
 
     /// <summary>Adds players and PK to one channel, because the list of a test run would otherwise show neither.</summary>
     private static void PretendBusyChannel(MSG_CHANNEL_INFO channels)
@@ -91,7 +91,7 @@ public sealed class TravelDesk(World world)
 
     /// <summary>The travel map leads from anywhere in one of its regions to the start of each of the others.</summary>
     private bool IsPublic(Hero hero, Atlas.Portal portal) =>
-        HasTravelMap(hero) && world.Lore.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
+        HasTravelMap(hero) && world.GameData.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
 
     private bool IsAt(Hero hero, Atlas.Portal portal) =>
         Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
@@ -104,7 +104,7 @@ public sealed class TravelDesk(World world)
 
     /// <summary>A person beside the hero offers this portal in a dialog.</summary>
     private bool IsShownTheWay(Hero hero, uint key) =>
-        hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
+        hero.PeopleNear().Any(person => world.GameData.Wares.Ways.Contains((person.Unique, key)));
 
     private sealed class ChannelChoice
     {

@@ -23,7 +23,7 @@ public sealed class World : IDisposable
         Options = options;
         Book = book;
         Atlas = options.Atlas ?? AtlasTables.Read(options.Tables);
-        Lore = options.Lore ?? Lore.Read(options.Tables);
+        GameData = options.GameData ?? GameData.Read(options.Tables);
         Chance = new(on: !options.TestRuns);
         Roster = new(book);
         StandIns = new(this);
@@ -35,7 +35,7 @@ public sealed class World : IDisposable
     public ServerOptions Options { get; }
     public AccountBook Book { get; }
     public Atlas Atlas { get; }
-    public Lore Lore { get; }
+    public GameData GameData { get; }
     public Chance Chance { get; }
     public Roster Roster { get; }
     public StandIns StandIns { get; }
@@ -44,7 +44,7 @@ public sealed class World : IDisposable
     public WorldEvents Events { get; } = new();
 
     /// <summary>Which hero may strike which.</summary>
-    public Rivalries Rivalries { get; } = new();
+    public AttackRules AttackRules { get; } = new();
 
     /// <summary>The requests of heroes.</summary>
     public Routes<Hero> Routes { get; } = new(Log.Warn);
@@ -118,7 +118,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Answers a client that asks to leave its instance.</summary>
-    public void LetOut(Hero hero, bool may = true)
+    public void LeaveInstance(Hero hero, bool may = true)
     {
         if (may) SendBack(hero);
         else hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
@@ -157,15 +157,15 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Ends when the world is disposed.</summary>
-    public async Task Live()
+    public async Task Run()
     {
-        while (await beat.WaitForNextTickAsync()) Beat();
+        while (await beat.WaitForNextTickAsync()) Tick();
     }
 
     /// <summary>Updates all places and saves the accounts when it is time. Called ten times a second.</summary>
-    public void Beat()
+    public void Tick()
     {
-        foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place
+        foreach (var place in places.ToArray()) Tick(place); // a beat may open or close a place
         Events.OnBeat(Now);
         if (Now >= nextSave) _ = Save();
     }
@@ -178,11 +178,11 @@ public sealed class World : IDisposable
 
     public void Dispose() => beat.Dispose();
 
-    private void Beat(Place place)
+    private void Tick(Place place)
     {
         try
         {
-            place.Beat(Now);
+            place.Tick(Now);
         }
         catch (Exception e)
         {
@@ -201,7 +201,7 @@ public sealed class World : IDisposable
     {
         places.Add(place);
         foreach (var home in place.Map.Homes)
-            if (Lore.Monster(home.Monster) is { } kind) place.Spawn(kind, home.At);
+            if (GameData.Monster(home.Monster) is { } kind) place.Spawn(kind, home.At);
         return place;
     }
 }

@@ -26,7 +26,7 @@ public sealed class WorldEvents
     public event Action<Character>? LoggedOut;
 
     /// <summary>Ten times a second, with the world's clock, whether anybody plays or not.</summary>
-    public event Action<long>? Beat;
+    public event Action<long>? Ticked;
 
     /// <summary>A monster has died, with the hero who hurt it most.</summary>
     public event Action<Hero, Monster>? Killed;
@@ -44,7 +44,7 @@ public sealed class WorldEvents
     public event Action<Hero, int>? LevelChanged;
 
     /// <summary>Fill in how everybody sees a character: in the character list, in the hero's own record and to witnesses.</summary>
-    public event Action<Character, CHARACTER_TOTALINFO>? Portraying;
+    public event Action<Character, CHARACTER_TOTALINFO>? FillingAppearance;
 
     /// <summary>Fill in the record that a hero gets at every entry.</summary>
     public event Action<Hero, SEND_HERO_TOTALINFO>? Describing;
@@ -64,7 +64,7 @@ public sealed class WorldEvents
 
     internal void OnLoggedOut(Character character) => Raise(LoggedOut, character);
 
-    internal void OnBeat(long now) => Raise(Beat, now);
+    internal void OnBeat(long now) => Raise(Ticked, now);
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
 
@@ -75,7 +75,7 @@ public sealed class WorldEvents
 
     internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);
 
-    internal void OnPortraying(Character character, CHARACTER_TOTALINFO looks) => Raise(Portraying, character, looks);
+    internal void OnPortraying(Character character, CHARACTER_TOTALINFO looks) => Raise(FillingAppearance, character, looks);
 
     internal void OnDescribing(Hero hero, SEND_HERO_TOTALINFO record) => Raise(Describing, hero, record);
 

@@ -24,7 +24,7 @@ internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
     {
         foreach (var side in new[] { near, Mirrored(near) }.Distinct())
         {
-            var on = Nets.Draw(body, side, 0.2f);
+            var on = SurfaceNets.Draw(body, side, 0.2f);
             var outward = body.Slope(on) with { Y = 0 };
             var boss = new Thing(figure, body.SkinAt(on).Skin, Matrix4x4.CreateTranslation(on + outward * 0.01f));
             boss.Clay(radius / 4, 60, gold, c => c.Ball(default, radius));

@@ -27,7 +27,7 @@ public static partial class ItemDb
     {
         items.Clear();
         foreach (var row in Db.Rows("itemlist"))
-            if (row.Whole(0) > 0) items.Set(Key(row.Whole(0)), row);
+            if (row.TruncatedInt(0) > 0) items.Set(Key(row.TruncatedInt(0)), row);
         BuildTexts();
         BuildChatFilter();
         BuildLists();
@@ -49,7 +49,7 @@ public static partial class ItemDb
             byNameOf = table;
             byName = new Dictionary<string, int>(StringComparer.Ordinal);
             foreach (var row in Db.Rows("itemlist"))
-                if (row.Whole(0) > 0) byName.TryAdd(row[1], Key(row.Whole(0)));
+                if (row.TruncatedInt(0) > 0) byName.TryAdd(row[1], Key(row.TruncatedInt(0)));
         }
         return byName.GetValueOrDefault(name);
     }

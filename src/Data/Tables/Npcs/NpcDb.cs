@@ -108,13 +108,13 @@ public static class NpcDb
     /// <summary>A row of the table of scripts.</summary>
     public static NpcPage ReadPage(TableRow row) => new()
     {
-        Id = row.Whole(1),
+        Id = row.TruncatedInt(1),
         Dialogues = [.. Pieces(row[2]).Select(piece => CellNumber.Whole(piece))],
         Links = [.. Pieces(row[3]).Select(Link).OfType<NpcLink>().Take(MostLinks)],
     };
 
     /// <summary>Whose tab a row of the table of shops is.</summary>
-    public static int DealerOf(TableRow row) => row.Whole(4);
+    public static int DealerOf(TableRow row) => row.TruncatedInt(4);
 
     /// <summary>Every place of that tab; an empty one has the item 0.</summary>
     public static List<DealGood> ReadGoods(TableRow row)
@@ -126,7 +126,7 @@ public static class NpcDb
         for (var k = 0; 3 * k + 2 < cells.Length; k++)
         {
             int item = CellNumber.Whole(cells[3 * k + 1]), count = CellNumber.Whole(cells[3 * k + 2]);
-            goods.Add(new DealGood { ItemIdx = item, Tab = row.Whole(8) - 1, Pos = k, Count = count });
+            goods.Add(new DealGood { ItemIdx = item, Tab = row.TruncatedInt(8) - 1, Pos = k, Count = count });
         }
         return goods;
     }
@@ -136,7 +136,7 @@ public static class NpcDb
         scripts.Clear();
         foreach (var row in Db.Rows("npc_script"))
         {
-            var npc = row.Whole(0);
+            var npc = row.TruncatedInt(0);
             if (npc is < 1 or > LastNpc) continue;
             if (!scripts.TryGetValue(npc, out var pages)) scripts[npc] = pages = [];
             pages.Add(ReadPage(row));

@@ -80,7 +80,7 @@ public static class MallDb
             switch (row[0])
             {
                 case "#TAB":
-                    tab = OpenTab(tabs, row.Int(1), row[2].Spaced().Replace('|', ' '));
+                    tab = OpenTab(tabs, row.Int(1), row[2].DecodeSpaces().Replace('|', ' '));
                     break;
                 case "#TAB_END":
                     tab = null;

@@ -39,10 +39,11 @@ public static partial class SkillDb
             var values = new float[OptionCodes];
             for (var c = 6; c < row.Length; c += 2)
             {
-                var code = row.Whole(c - 1);
+                var code = row.TruncatedInt(c - 1);
                 if (code is >= 1 and < OptionCodes) values[code] = row.Float(c);
             }
-            options[row.Whole(0)] = optionOfBook[row.Whole(4)] = new Option(row.Whole(0), row.Wholes(1, 3), values);
+            options[row.TruncatedInt(0)] = optionOfBook[row.TruncatedInt(4)] =
+                new Option(row.TruncatedInt(0), row.TruncatedInts(1, 3), values);
         }
     }
 

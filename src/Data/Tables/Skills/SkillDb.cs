@@ -68,7 +68,7 @@ public static partial class SkillDb
     {
         changedSkills.Clear();
         foreach (var row in Db.Rows("SkillchangeList"))
-            if (row.Length >= 3) changedSkills.TryAdd(row.Whole(0), row.Whole(2));
+            if (row.Length >= 3) changedSkills.TryAdd(row.TruncatedInt(0), row.TruncatedInt(2));
 
         BuildOptions();
         BuildSkills();
@@ -76,22 +76,23 @@ public static partial class SkillDb
 
         states.Clear();
         foreach (var row in Db.Rows("StateInfo"))
-            if (row.Length >= 6 && row.Whole(0) >= 1) states[row.Whole(0)] = row.Wholes(1, 5);
+            if (row.Length >= 6 && row.TruncatedInt(0) >= 1) states[row.TruncatedInt(0)] = row.TruncatedInts(1, 5);
 
         buffNames.Clear();
         foreach (var row in Db.Rows("buf_msg"))
-            if (row.Length >= 2) buffNames[row.Whole(0)] = row[1];
+            if (row.Length >= 2) buffNames[row.TruncatedInt(0)] = row[1];
 
         bookOf.Clear();
         foreach (var row in Db.Rows("itemlist"))
-            if ((row.Whole(4) & ItemKind.Mugong) != 0 && row.Whole(48) >= 1) bookOf.TryAdd(row.Whole(48), row.Whole(0));
+            if ((row.TruncatedInt(4) & ItemKind.Mugong) != 0 && row.TruncatedInt(48) >= 1)
+                bookOf.TryAdd(row.TruncatedInt(48), row.TruncatedInt(0));
     }
 
     private static void BuildSkills()
     {
         skills.Clear();
         foreach (var row in Db.Rows("SkillList"))
-            if (row.Length >= SkillInfo.Cells && row.Whole(0) >= 1) skills.AddFirst(row.Whole(0), row);
+            if (row.Length >= SkillInfo.Cells && row.TruncatedInt(0) >= 1) skills.AddFirst(row.TruncatedInt(0), row);
 
         motionMs.Clear();
         foreach (var row in Db.Rows("SAT"))
@@ -102,7 +103,7 @@ public static partial class SkillDb
         foreach (var row in Db.Rows("JobSkillList"))
         {
             var side = row[0] switch { "#HWAKUNG" => hwa, "#GEUKMA" => geuk, _ => null };
-            for (var c = 2; side != null && c < row.Length; c++) side.Add(row.Whole(c));
+            for (var c = 2; side != null && c < row.Length; c++) side.Add(row.TruncatedInt(c));
         }
     }
 
@@ -118,7 +119,7 @@ public static partial class SkillDb
         if (Db.Rows("DragonEffect") is { Count: > 0 } rows && rows[0] is { Length: > 1 } dragon && !dragon[0].StartsWith('/'))
         {
             LiveMiscSession.DragonEffect = dragon[0];
-            LiveMiscSession.DragonEffectMin = (uint)Math.Max(1, dragon.Whole(1));
+            LiveMiscSession.DragonEffectMin = (uint)Math.Max(1, dragon.TruncatedInt(1));
         }
     }
 

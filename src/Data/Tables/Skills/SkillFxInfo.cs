@@ -56,8 +56,8 @@ public sealed partial class SkillFxInfo
         var fx = new SkillFxInfo
         {
             Name = row[0],
-            Motion = row.Whole(1),
-            EndFrame = row.Whole(2),
+            Motion = row.TruncatedInt(1),
+            EndFrame = row.TruncatedInt(2),
             Damage = SkillDb.Pairs(row[3]),
             Sounds = SkillDb.Pairs(row[4]),
         };

@@ -7,7 +7,7 @@ public sealed class CastleGateRow(TableRow row)
 
     public uint Index => (uint)row.Int(0);
     public int MapNum => row.Int(1);
-    public string Name => row[2].Spaced();
+    public string Name => row[2].DecodeSpaces();
     public int Kind => row.Int(3);
 
     /// <summary>Its model's file.</summary>

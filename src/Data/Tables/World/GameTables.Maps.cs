@@ -30,7 +30,7 @@ public static partial class GameTables
 
     /// <summary>The map's name in the player's language; the word for a map and its number when it has none.</summary>
     public static string MapName(int map) =>
-        HasMapName(map) ? GameLanguage.Translate(mapNames[map].Spaced()) : $"{GameLanguage.Translate("แผนที่")} {map}";
+        HasMapName(map) ? GameLanguage.Translate(mapNames[map].DecodeSpaces()) : $"{GameLanguage.Translate("แผนที่")} {map}";
 
     public static bool HasMapName(int map) => mapNames.TryGetValue(map, out var name) && name.Length > 0;
 

@@ -34,7 +34,7 @@ public static partial class GameTables
             var name = row[2];
             // Two gate keepers are named after the place they lead to.
             if (map == 6 && unique is 1009 or 1010 && Portal(unique) is { FromMap: 6 } gate) name = MapName(gate.ToMap);
-            if (name is not ("" or "0") && unique > 0) staticNpcNames[(map, unique)] = name.Spaced();
+            if (name is not ("" or "0") && unique > 0) staticNpcNames[(map, unique)] = name.DecodeSpaces();
         }
 
         npcShowJob = null;

@@ -13,11 +13,11 @@ public sealed class LineRenderer : GeneratedRenderer
     private Color endColor = Color.White;
 
     /// <summary>Metres at the first and at the last point. It holds from the next <see cref="SetPoints"/>.</summary>
-    public Between Width { get; set; } = 0.1f;
+    public FloatRange Width { get; set; } = 0.1f;
 
     public int PointCount => corners.Length / 2;
 
-    internal override Shaping Shaping => Shaping.Strip;
+    internal override VertexMode VertexMode => VertexMode.Strip;
 
     public void SetColors(Color start, Color end)
     {

@@ -9,12 +9,12 @@ public sealed class ParticleEmitter : Component
 
     private readonly Random chance = new();
     private ParticleStyle style = null!;
-    private Living[] living = [];
+    private LiveParticle[] living = [];
     private Particle[] shown = [];
     private int count;
     private float owed;
 
-    private struct Living
+    private struct LiveParticle
     {
         public Vector3 Position, Velocity;
         public float Age, Lifetime, Size, Turn;
@@ -43,7 +43,7 @@ public sealed class ParticleEmitter : Component
             way = AnyDirection();
             place = way * (style.Sphere * MathF.Cbrt(chance.NextSingle()));
         }
-        living[count++] = new Living
+        living[count++] = new LiveParticle
         {
             Position = style.WorldSpace ? Node.ToWorld(place) : place,
             Velocity = (style.WorldSpace ? Vector3.Transform(way, Node.WorldRotation) : way) * style.Speed,
@@ -68,7 +68,7 @@ public sealed class ParticleEmitter : Component
     private void Begin(ParticleStyle newStyle, Material? material)
     {
         style = newStyle;
-        living = new Living[style.Capacity];
+        living = new LiveParticle[style.Capacity];
         shown = new Particle[style.Capacity];
         Renderer = Node.Add<ParticleRenderer>();
         Renderer.Capacity = style.Capacity;

@@ -46,7 +46,7 @@ public sealed class ParticleRenderer : GeneratedRenderer
 
     public int Count { get; private set; }
 
-    internal override Shaping Shaping => Shaping.Dots;
+    internal override VertexMode VertexMode => VertexMode.Dots;
 
     /// <summary>Replaces all that it shows, without allocating. What goes beyond the capacity is left out.</summary>
     public void Show(ReadOnlySpan<Particle> particles)

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace VQ.Engine;
 
 /// <summary>A range of numbers. A single number converts to a range of that number only.</summary>
-public readonly record struct Between(float From, float To)
+public readonly record struct FloatRange(float From, float To)
 {
-    public static implicit operator Between(float value) => new(value, value);
+    public static implicit operator FloatRange(float value) => new(value, value);
 
     public float At(float share) => From + (To - From) * share;
 }
@@ -24,11 +24,11 @@ public sealed record ParticleStyle
     /// <summary>Born in a second.</summary>
     public required float Rate { get; init; }
 
-    public required Between Lifetime { get; init; }
+    public required FloatRange Lifetime { get; init; }
 
-    public required Between Size { get; init; }
+    public required FloatRange Size { get; init; }
 
-    public Between Turn { get; init; }
+    public FloatRange Turn { get; init; }
 
     /// <summary>They stay where they were born when the emitter moves on.</summary>
     public bool WorldSpace { get; init; }
@@ -55,7 +55,7 @@ public sealed record ParticleStyle
     public float NoiseFrequency { get; init; } = 1;
 
     /// <summary>Multiplies the size, from birth to death.</summary>
-    public Between Growth { get; init; } = 1;
+    public FloatRange Growth { get; init; } = 1;
 
     /// <summary>In the order of their times; white without any.</summary>
     public ColorKey[] Colors { get; init; } = [];

@@ -45,7 +45,7 @@ public abstract class Renderer : Component
     /// <summary>The box around it in the scene.</summary>
     public Bounds Bounds => OwnBounds.Transform(ToScene);
 
-    internal virtual Shaping Shaping => Shaping.Rigid;
+    internal virtual VertexMode VertexMode => VertexMode.Rigid;
 
     /// <summary>From the space of its mesh to the scene's.</summary>
     internal virtual Matrix4x4 ToScene => Node.World;

@@ -29,7 +29,7 @@ public sealed class SkinnedRenderer : Renderer
 
     internal override Bounds OwnBounds => LocalBounds;
 
-    internal override Shaping Shaping => Shaping.Skinned;
+    internal override VertexMode VertexMode => VertexMode.Skinned;
 
     /// <summary>
     /// The current pose as a separate mesh, in the node's space: drawn with the node's place, turn and scale it looks

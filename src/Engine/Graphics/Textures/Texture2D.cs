@@ -61,9 +61,9 @@ public sealed class Texture2D : Texture
 
     /// <summary>From a PNG or JPEG file; null when it isn't one, is damaged, or is larger than the card takes.</summary>
     public static Texture2D? Decode(ReadOnlySpan<byte> file, bool mips = false, bool readable = false) =>
-        IfItFits(Picture.Decode(file), mips, readable);
+        CreateIfSupported(Picture.Decode(file), mips, readable);
 
-    internal static Texture2D? IfItFits(Picture? picture, bool mips, bool readable = false) =>
+    internal static Texture2D? CreateIfSupported(Picture? picture, bool mips, bool readable = false) =>
         picture != null && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize ? new Texture2D(picture, mips, readable) : null;
 
     /// <summary>From ready-made levels, largest first, one after the other. The chain may end early.</summary>

@@ -12,7 +12,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private const char Hidden = '•';
 
     private readonly TextEdit edit = new();
-    private TextMarks? marks;
+    private CaretAndSelection? marks;
     private Label? label;
     private string composed = "";
     private double blinkStart;
@@ -50,7 +50,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         {
             label = value;
             marks?.Node.Destroy();
-            marks = label == null ? null : new RectNode("marks", label.Node).Add<TextMarks>();
+            marks = label == null ? null : new RectNode("marks", label.Node).Add<CaretAndSelection>();
             ShowText();
         }
     }

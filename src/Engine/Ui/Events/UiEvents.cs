@@ -75,7 +75,7 @@ public static class UiEvents
         if (Typing is Component { Running: false }) Focus(null);
         typedInFrame = Typing != null;
         if (Typing != null) Call(Typing, static c => c.Type(Input.Typing));
-        if (menu is not { Node.ActiveInTree: true } open || !GameKeyDown(Key.Escape)) return;
+        if (menu is not { Node.ActiveInHierarchy: true } open || !GameKeyDown(Key.Escape)) return;
         TakeKeys();
         open.Close();
     }
@@ -180,7 +180,7 @@ public static class UiEvents
 
     private static void Drag(PointerEvent e)
     {
-        if (e.Dragged is { Alive: false } or { ActiveInTree: false }) e.Dragged = null;
+        if (e.Dragged is { Alive: false } or { ActiveInHierarchy: false }) e.Dragged = null;
         if (e.Dragged == null) return;
         if (!e.Dragging)
         {

@@ -19,8 +19,8 @@ internal static class SceneMetrics
         record.Metric(key + "_skinned_visible_verts", seenSkinned.Sum(r => (long)(r.Mesh?.VertexCount ?? 0)));
         record.Metric(key + "_particle_systems", renderers.Count(r => r is ParticleRenderer));
         record.Metric(key + "_lights", Scene.All<PointLight>().Count(light => light.Running));
-        record.Metric(key + "_canvases", Scene.All<Canvas>().Count(canvas => canvas.Node.ActiveInTree));
-        record.Metric(key + "_ui_graphics", Scene.All<Graphic>().Count(graphic => graphic.Node.ActiveInTree));
+        record.Metric(key + "_canvases", Scene.All<Canvas>().Count(canvas => canvas.Node.ActiveInHierarchy));
+        record.Metric(key + "_ui_graphics", Scene.All<Graphic>().Count(graphic => graphic.Node.ActiveInHierarchy));
     }
 
     private static long Triangles(Mesh? mesh)

@@ -154,7 +154,7 @@ internal sealed class Hand(Component owner)
     {
         if (at == clickedAt) yield return null;
         while (at == clickedAt && Clock.Real - clickedWhen < ClickGap) yield return null;
-        while (TopAt(at)?.Get<ClickRest>() != null) yield return null; // a question is read before it is answered
+        while (TopAt(at)?.Get<ClickGuard>() != null) yield return null; // a question is read before it is answered
         Input.FeedMouse(at);
         for (var i = 0; i < times; i++) yield return InTurn(() => Input.FeedButton(button, true), () => Input.FeedButton(button, false));
         clickedAt = at;

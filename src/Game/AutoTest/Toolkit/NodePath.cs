@@ -68,5 +68,5 @@ internal static class NodePath
         return null;
     }
 
-    private static bool Shown(Node node) => node.Alive && node.ActiveInTree;
+    private static bool Shown(Node node) => node.Alive && node.ActiveInHierarchy;
 }

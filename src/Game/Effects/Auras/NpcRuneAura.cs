@@ -71,32 +71,33 @@ public sealed class NpcRuneAura : Component
 
     private static Mesh MakeGeometry()
     {
-        var draft = new MeshDraft();
+        var builder = new MeshBuilder();
         var parts = new List<Vector2>();
         for (var kind = 0; kind < kinds.Length; kind++)
             for (var seed = 0; seed < kinds[kind].Strips; seed++)
             {
-                AddStrip(draft, kinds[kind].Slices);
-                while (parts.Count < draft.VertexCount) parts.Add(new Vector2(kind, seed));
+                AddStrip(builder, kinds[kind].Slices);
+                while (parts.Count < builder.VertexCount) parts.Add(new Vector2(kind, seed));
             }
-        var mesh = draft.ToMesh("Rune seal, orbiting ribbons, light shafts and embers");
+        var mesh = builder.ToMesh("Rune seal, orbiting ribbons, light shafts and embers");
         mesh.SetUv1([.. parts]);
         mesh.Bounds = new Bounds(new Vector3(0, 1.45f, 0), new Vector3(2.8f, 2.1f, 2.8f));
         mesh.Release();
         return mesh;
     }
 
-    private static void AddStrip(MeshDraft draft, int slices)
+    private static void AddStrip(MeshBuilder builder, int slices)
     {
         for (var column = 0; column <= slices; column++)
         {
             var along = (float)column / slices;
-            var first = draft.VertexCount;
+            var first = builder.VertexCount;
             for (var across = 0; across < 2; across++)
-                draft.Add(new Vector3((along - 0.5f) * Side, AboveGround, (across - 0.5f) * Side), Color.White, new Vector2(along, across));
+                builder.Add(new Vector3((along - 0.5f) * Side, AboveGround, (across - 0.5f) * Side),
+                    Color.White, new Vector2(along, across));
             if (column == 0) continue;
-            draft.Face(first - 2, first - 1, first);
-            draft.Face(first, first - 1, first + 1);
+            builder.Face(first - 2, first - 1, first);
+            builder.Face(first, first - 1, first + 1);
         }
     }
 }

@@ -47,7 +47,7 @@ internal sealed class Bolt
         var line = node.Add<LineRenderer>();
         line.WorldSpace = true;
         line.Material = material;
-        line.Width = new Between(width, width / 4);
+        line.Width = new FloatRange(width, width / 4);
         line.SetPoints(Points);
         line.SetColors(color, color);
         line.Enabled = false;

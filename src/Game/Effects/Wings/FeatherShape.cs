@@ -17,7 +17,7 @@ internal sealed class FeatherShape
     /// <summary>Degrees between the feathers: 0 points outwards, 90 down.</summary>
     private static readonly float[] boundaries = [-154, -103, -71, -51, -37, -23, -10, 2, 15, 28, 40, 52, 66, 78, 91, 110, 138, 170, 206];
 
-    private readonly MeshDraft draft = new();
+    private readonly MeshBuilder builder = new();
     private readonly Vector4[] weights = new Vector4[(Rows + 1) * NextRow];
     private readonly bool[,] solid = new bool[Rows, Columns];
     private readonly bool left;
@@ -48,7 +48,7 @@ internal sealed class FeatherShape
 
     public Mesh ToMesh()
     {
-        var mesh = draft.ToMesh("Double-sided flight feather");
+        var mesh = builder.ToMesh("Double-sided flight feather");
         var bones = new ushort[weights.Length * 4];
         for (var i = 0; i < bones.Length; i++) bones[i] = (ushort)(i % 4 % 3);
         mesh.SetBones(bones, weights);
@@ -60,7 +60,7 @@ internal sealed class FeatherShape
     public (Vector3 Position, Vector4 Weights) Sample(float share)
     {
         var vertex = MiddleVertex((int)MathF.Round((0.16f + 0.84f * share) * lastSolidRow));
-        return (draft.Positions[vertex] + new Vector3(0, 0, 0.014f), weights[vertex]);
+        return (builder.Positions[vertex] + new Vector3(0, 0, 0.014f), weights[vertex]);
     }
 
     private int MiddleVertex(int wantedRow)
@@ -101,8 +101,8 @@ internal sealed class FeatherShape
             var pixel = Pixel(radius, angle);
             var bump = 4 * across * (1 - across);
             var relief = RootRelief + shaping * (0.18f * bump + layer);
-            draft.Add(WingView.Point(pixel, relief) - Origin, Color.White, WingView.Coordinates(pixel));
-            draft.Add(WingView.Point(pixel, relief - (0.105f * bump + 0.024f) * thickness) - Origin,
+            builder.Add(WingView.Point(pixel, relief) - Origin, Color.White, WingView.Coordinates(pixel));
+            builder.Add(WingView.Point(pixel, relief - (0.105f * bump + 0.024f) * thickness) - Origin,
                 underside, WingView.Coordinates(pixel));
             if (row == Rows || column == Columns) continue;
             solid[row, column] = view.IsSolid(Pixel(radius + RowPixels / 2, angle + span / (2 * Columns)), left);
@@ -117,11 +117,11 @@ internal sealed class FeatherShape
         var b = a + NextColumn;
         var c = b + NextRow;
         var d = a + NextRow;
-        draft.Quad(a, b, c, d);
-        draft.Quad(d + 1, c + 1, b + 1, a + 1);
-        if (!IsSolid(row - 1, column)) draft.Quad(a, a + 1, b + 1, b);
-        if (!IsSolid(row + 1, column)) draft.Quad(d, c, c + 1, d + 1);
-        if (!IsSolid(row, column - 1)) draft.Quad(a, d, d + 1, a + 1);
-        if (!IsSolid(row, column + 1)) draft.Quad(b, b + 1, c + 1, c);
+        builder.Quad(a, b, c, d);
+        builder.Quad(d + 1, c + 1, b + 1, a + 1);
+        if (!IsSolid(row - 1, column)) builder.Quad(a, a + 1, b + 1, b);
+        if (!IsSolid(row + 1, column)) builder.Quad(d, c, c + 1, d + 1);
+        if (!IsSolid(row, column - 1)) builder.Quad(a, d, d + 1, a + 1);
+        if (!IsSolid(row, column + 1)) builder.Quad(b, b + 1, c + 1, c);
     }
 }

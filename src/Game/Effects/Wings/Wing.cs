@@ -73,7 +73,7 @@ internal sealed class Wing
     {
         var line = node.Add<LineRenderer>();
         line.Material = material;
-        line.Width = new Between(0.017f, 0.004f);
+        line.Width = new FloatRange(0.017f, 0.004f);
         line.SetPoints([.. Enumerable.Range(0, 5).Select(k => new Vector3(0.024f * MathF.Sin(1.9f * k), -0.05f * k, 0.025f * k))]);
         return line;
     }

@@ -22,14 +22,14 @@ internal static class WingParticles
     {
         Capacity = 18,
         Rate = 8,
-        Lifetime = new Between(0.85f, 1.55f),
-        Size = new Between(0.17f, 0.33f),
-        Turn = new Between(0, MathF.Tau),
+        Lifetime = new FloatRange(0.85f, 1.55f),
+        Size = new FloatRange(0.17f, 0.33f),
+        Turn = new FloatRange(0, MathF.Tau),
         WorldSpace = true,
         Speed = 0.1f,
         Sphere = 0.04f,
         Drift = new Vector3(0, 0.25f, 0),
-        Growth = new Between(0.5f, 2.1f),
+        Growth = new FloatRange(0.5f, 2.1f),
         Colors = [WakeKey(0, alpha: 0), WakeKey(0.18f, alpha: 0.93f), WakeKey(1, alpha: 0)],
     };
 

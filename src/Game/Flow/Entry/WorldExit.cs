@@ -14,14 +14,14 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     private bool toTitle, quitApplication;
     private int retries;
-    private Alarm exitAt, retryAt, answerUntil;
+    private OneShotTimer exitAt, retryAt, answerUntil;
 
     /// <summary>Whether the player is leaving the world.</summary>
     public bool Running { get; private set; }
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Running || quitAfterwards && !Flow.Departure.MayGo(Go)) return;
+        if (Running || quitAfterwards && !Flow.QuitConfirmation.MayGo(Go)) return;
         Go();
 
         void Go() => Begin(leaveToTitle, quitAfterwards);
@@ -55,12 +55,12 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
     {
         if (!Running) return;
         if (exitAt.IsSet) ShowCountdown(exitAt.Left);
-        if (exitAt.Rings() || retryAt.Rings())
+        if (exitAt.TryFire() || retryAt.TryFire())
         {
             Net?.Game.FinishExit();
             answerUntil.Set(FlowMessages.BusyTimeout);
         }
-        else if (answerUntil.Rings()) Cancel(Txt.LoginFailed(LoginError.Timeout));
+        else if (answerUntil.TryFire()) Cancel(Txt.LoginFailed(LoginError.Timeout));
     }
 
     public void OnStarted(bool ok, ExitCode code)

@@ -38,14 +38,14 @@ internal sealed class GuestAccount(string server, int number)
     public LoginForm? Load()
     {
         Settings.Refresh(key);
-        var form = new LoginForm { Id = Id, Password = KeptSecret.Read(key + ".pw") };
+        var form = new LoginForm { Id = Id, Password = StoredPassword.Read(key + ".pw") };
         return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
     }
 
     public void Save(LoginForm form)
     {
         Settings.Set(key + ".id", form.Id);
-        KeptSecret.Write(key + ".pw", form.Password);
+        StoredPassword.Write(key + ".pw", form.Password);
         Settings.SaveNow();
     }
 

@@ -25,14 +25,14 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
     {
         if (AutoTest.Active || Flow.Server is not { } server) return;
         RememberedLogin.Save(accepted, server.Address);
-        Flow.SaveSettingsSoon();
+        Flow.ScheduleSettingsSave();
     }
 
     public void RememberChoice(bool remember)
     {
         if (AutoTest.Active || Flow.Server is not { } server) return;
         RememberedLogin.SaveChoice(remember, server.Address);
-        Flow.SaveSettingsSoon();
+        Flow.ScheduleSettingsSave();
     }
 
     /// <param name="rememberForm">The player has typed this login. It is remembered once the server accepts it.</param>

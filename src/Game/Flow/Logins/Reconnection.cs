@@ -12,7 +12,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     private string? typedId;      // what the player had typed, while another id is being logged in
     private int tries;
     private int chosenChannel, presentChannel; // from 0
-    private Alarm nextTry;
+    private OneShotTimer nextTry;
 
     public bool Running { get; private set; }
 
@@ -49,13 +49,13 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         nextTry.Set(tries == 0 ? FirstPause : LaterPause);
         tries++;
         Log.Info($"[VQ] flow: reconnecting, try {tries} of {MaxTries}");
-        Flow.Messages.BusyWithoutEnd(Txt.Reconnecting); // no request is pending yet, so there is no timeout
+        Flow.Messages.ShowBusyWithoutTimeout(Txt.Reconnecting); // no request is pending yet, so there is no timeout
         return true;
     }
 
     public void OnFrame()
     {
-        if (!nextTry.Rings()) return;
+        if (!nextTry.TryFire()) return;
         if (State != FlowState.Login)
         {
             Forget();

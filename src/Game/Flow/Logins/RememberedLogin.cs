@@ -30,7 +30,7 @@ public static class RememberedLogin
         if (!typed.Remember) return;
         Settings.Set(PrefId, typed.Id);
         Settings.Set(PrefServer, server);
-        KeptSecret.Write(PrefPw, typed.Password);
+        StoredPassword.Write(PrefPw, typed.Password);
     }
 
     /// <summary>Stores whether logins at this server are remembered. If not, the stored one is deleted at once.</summary>
@@ -54,7 +54,7 @@ public static class RememberedLogin
         var id = Settings.Text(PrefId);
         if (form.Id.Length == 0) form.Id = id;
         if (server == null || IsForAnother(server)) return;
-        if (withPassword && form.Id == id && form.Password.Length == 0) form.Password = KeptSecret.Read(PrefPw);
+        if (withPassword && form.Id == id && form.Password.Length == 0) form.Password = StoredPassword.Read(PrefPw);
         form.Remember = true;
     }
 

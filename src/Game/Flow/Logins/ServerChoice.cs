@@ -66,7 +66,7 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
         }
         index = chosen;
         Settings.Set(PrefServer, chosen);
-        Flow.SaveSettingsSoon();
+        Flow.ScheduleSettingsSave();
         Flow.GoLogin();
     }
 

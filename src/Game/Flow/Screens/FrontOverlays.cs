@@ -5,7 +5,7 @@ internal sealed class FrontOverlays
 {
     private readonly Ui.Root root;
     private readonly RectNode layer;
-    private readonly DialogPlace place;
+    private readonly SingleDialogHost host;
     private string? busyText;
     private RectNode? busy;
     private Question? question; // the last one asked
@@ -15,7 +15,7 @@ internal sealed class FrontOverlays
     public FrontOverlays(Ui.Root root, RectNode layer)
     {
         (this.root, this.layer) = (root, layer);
-        place = new(name => Ui.Stretch(Ui.Node(layer, name)));
+        host = new(name => Ui.Stretch(Ui.Node(layer, name)));
     }
 
     /// <param name="No">Null offers one button only.</param>
@@ -23,7 +23,7 @@ internal sealed class FrontOverlays
 
     public bool Busy => busy != null;
 
-    public bool Asking => place.Open;
+    public bool Asking => host.Open;
 
     /// <summary>What the open dialog says.</summary>
     public string? Text => Asking ? question?.Text : null;
@@ -46,14 +46,14 @@ internal sealed class FrontOverlays
         var fades = !Asking;
         askedFrame = Clock.Frame;
         question = asked;
-        answerFirst = place.Answering(asked.OnYes);
-        place.Show("dialog", Draw);
+        answerFirst = host.Answering(asked.OnYes);
+        host.Show("dialog", Draw);
 
         void Draw(RectNode dialog)
         {
             if (fades) dialog.Add<FadeIn>();
             fades = false;
-            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, place.Answering(asked.OnNo),
+            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, host.Answering(asked.OnNo),
                 maxWidth: 600, dimAlpha: 0.5f);
         }
     }
@@ -65,7 +65,7 @@ internal sealed class FrontOverlays
         Ask(waiting == null ? asked : asked with { OnNo = asked.OnNo + (() => Ask(waiting)) });
     }
 
-    public void Close() => place.DismissAll();
+    public void Close() => host.DismissAll();
 
     /// <summary>Answers as the first button does. The press that led to the question doesn't count.</summary>
     public void PressFirst()
@@ -77,7 +77,7 @@ internal sealed class FrontOverlays
     public void Rebuild()
     {
         if (busyText != null) SetBusy(busyText);
-        place.Redraw();
+        host.Redraw();
     }
 
     private RectNode BusyPanel(string text)

@@ -16,7 +16,7 @@ internal sealed class ChatInputLine
     public ChatInputLine(RectNode panel, string text, int limit, Action submit, Action toggleFaces, Action<int> addFace)
     {
         this.panel = panel;
-        Field = Ui.Input(panel, HudLayout.Handed(Txt.ChatHint), text, limit: limit, fontSize: pc ? 15 : 18, bare: true);
+        Field = Ui.Input(panel, HudLayout.ForInputDevice(Txt.ChatHint), text, limit: limit, fontSize: pc ? 15 : 18, bare: true);
         Field.WritesOn = true;
         Field.Submitted += _ => submit();
         Ui.Outline(Field.Label!, 1);

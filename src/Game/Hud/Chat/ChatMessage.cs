@@ -36,7 +36,7 @@ internal sealed class ChatMessage(string source, Color color)
     public void Translate() => text = null;
 
     /// <summary>The game's own text in the player's language. The dictionaries know whole sentences, so it isn't wrapped yet.</summary>
-    public static string Localized(string source) => GameLanguage.Translate(source).Spaced().Replace("^n", " ");
+    public static string Localized(string source) => GameLanguage.Translate(source).DecodeSpaces().Replace("^n", " ");
 }
 
 /// <param name="First">Only the first row of a message can be clicked for its speaker; the others are indented.</param>

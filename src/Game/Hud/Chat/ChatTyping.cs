@@ -82,7 +82,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (!IsOpen) return;
         Line.ShowButtonFace();
         // Touch screens have no Escape key: a tap beside the chat closes the line. The typed text is kept.
-        if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedBeside) Close();
+        if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedOutside) Close();
         Line.LeaveFaces();
 
         var lines = window.PointerOverHistory ? wheel.Add(Input.Wheel * WheelLines) : 0;

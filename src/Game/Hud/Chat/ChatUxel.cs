@@ -64,7 +64,7 @@ public sealed class ChatUxel : IChatUi
     public bool PointerOverHistory => InputOpen && panels.Log.ContainsScreen(Input.MousePosition);
 
     /// <summary>A finger has just come down on neither the history nor the tabs nor the input line.</summary>
-    public bool PressedBeside => panels.All.All(static panel => Ui.PressedOutside(panel.ScreenRect));
+    public bool PressedOutside => panels.All.All(static panel => Ui.PressedOutside(panel.ScreenRect));
 
     public int LineCount => history.Lines.Count;
 

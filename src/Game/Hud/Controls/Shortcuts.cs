@@ -34,7 +34,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
     public static void HangPicture(HudUxel hud, RawImage picture)
     {
         HudKit.Hang(picture.Rt, HudKit.TopCentre, 0, -2, 30, 30);
-        if (HudLayout.WindowsHud) HudLayout.KeepRound(picture.Rt, hud.Root);
+        if (HudLayout.WindowsHud) HudLayout.KeepCircular(picture.Rt, hud.Root);
     }
 
     public override void Build()

@@ -78,7 +78,7 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
         HudLayout.MatchPc(zone, Root, 0, 494, 160, 130);
         var stick = HudKit.Spot(Ui.Node(zone, "joy base"), HudKit.Centre, Vector2.Zero, 128);
         stick.Add<HudJoystickArt>().TakesHits = false;
-        HudLayout.KeepRound(stick, Root);
+        HudLayout.KeepCircular(stick, Root);
         AddStick(zone, stick, knobSize: 64, radius: 42);
 
         var toggle = HudKit.Tab(mobile, "", false, 13, new Rect(0, 0, 64, 32), Toggle);

@@ -8,14 +8,14 @@ internal sealed class DialogSlot : HudPanel
 {
     public const float UsualWidth = 540;
 
-    private readonly DialogPlace place;
+    private readonly SingleDialogHost host;
     private RectNode node = null!; // of the dialog that is being drawn
     private DialogKind kind;
     private Action? onEscape;
 
-    public DialogSlot(HudUxel hud) : base(hud) => place = new(name => node = HudKit.Overlay(Layer, name, HudOrder.Dialog));
+    public DialogSlot(HudUxel hud) : base(hud) => host = new(name => node = HudKit.Overlay(Layer, name, HudOrder.Dialog));
 
-    public bool IsOpen => place.Open;
+    public bool IsOpen => host.Open;
 
     public bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
 
@@ -26,13 +26,13 @@ internal sealed class DialogSlot : HudPanel
     /// <param name="unanswered">Called when it is closed, hidden or replaced without an answer.</param>
     public void Show(DialogKind opened, Action draw, Action? unanswered = null) => Show(opened, "options", _ => draw(), unanswered);
 
-    public void Redraw() => place.Redraw();
+    public void Redraw() => host.Redraw();
 
     /// <summary>Closes the dialog without an answer.</summary>
-    public void Close() => place.Dismiss();
+    public void Close() => host.Dismiss();
 
     /// <summary>An answer, which first closes the dialog.</summary>
-    public Action Answering(Action? then) => place.Answering(then);
+    public Action Answering(Action? then) => host.Answering(then);
 
     /// <summary>A dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
     /// <param name="placeName">The name under which its position is saved, for a dialog whose title changes from page to page.</param>
@@ -75,13 +75,13 @@ internal sealed class DialogSlot : HudPanel
         if (IsOpen && WindowMover.EscapeCloses(node)) onEscape!();
     }
 
-    public override void Hide() => place.DismissAll();
+    public override void Hide() => host.DismissAll();
 
     private void Show(DialogKind opened, string name, Action<RectNode> draw, Action? unanswered)
     {
-        place.DismissAll();
+        host.DismissAll();
         kind = opened;
-        place.Show(name, draw, unanswered);
+        host.Show(name, draw, unanswered);
     }
 
     // The title's box is as narrow as its text, so that the symbol stands beside it and both are in the middle.

@@ -17,13 +17,13 @@ internal static class PcHeroFrame
         var mask = Ui.Img(frame, "portrait mask", Color.Bytes(38, 31, 29));
         mask.Sprite = Ui.Circle;
         mask.Node.Add<ShapeMask>();
-        HudLayout.KeepRound(Ui.Box(mask.Rt, 4, 4, 72, 72), root);
+        HudLayout.KeepCircular(Ui.Box(mask.Rt, 4, 4, 72, 72), root);
         Ui.Stretch(Art(mask.Node, "portrait-ground", default));
         HudHeroPortrait.AddTo(Ui.Stretch(Ui.Node(mask.Node, "portrait")));
-        HudLayout.KeepRound(Art(frame, "portrait-ring", new Rect(0, 0, 80, 80)), root);
+        HudLayout.KeepCircular(Art(frame, "portrait-ring", new Rect(0, 0, 80, 80)), root);
 
         var badge = Art(frame, "level-badge", new Rect(3, 55, 25, 25));
-        HudLayout.KeepRound(badge, root);
+        HudLayout.KeepCircular(badge, root);
         var level = Ui.Outline(Ui.Label(badge, "", 11, Color.White, TextAlign.MiddleCenter), 1);
         level.BestFit = (8, 11);
         Ui.Stretch(level.Rt, 2, 2, 2, 2);

@@ -29,7 +29,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         var shown = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
         if (panel == null || panel.Active == shown) return;
         panel.Active = shown;
-        if (shown && State == Choices) ClickRest.Over(panel);
+        if (shown && State == Choices) ClickGuard.Over(panel);
     }
 
     public override void Build()

@@ -35,7 +35,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     /// <summary>
     /// The lower edge of the card that hangs in the upper half of an upright screen, in pixels from the bottom. Null while there is none.
     /// </summary>
-    public float? UprightEdge => Root.Portrait && !aboveWindows && card is { Rt.ActiveInTree: true } ? card.Rt.ScreenRect.Y : null;
+    public float? UprightEdge => Root.Portrait && !aboveWindows && card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect.Y : null;
 
     private static GameSystems Hub => GameSystems.I!;
 

@@ -8,7 +8,7 @@ internal sealed class HuntPage : HudPanel
     private const float Width = 558, WideHeight = 609, TallHeight = 896, Margin = 16;
 
     private readonly HuntTab[] tabs = [new HuntAreaTab(), new HuntSkillsTab(), new HuntPotionsTab(), new HuntHelpTab()];
-    private readonly DialogPlace question;
+    private readonly SingleDialogHost question;
     private RectNode? layer;
     private int current;
     private bool drawnHunting;

@@ -19,7 +19,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         Tick();
     }
 
-    public override void Tick() => frame.Active = Shown && !MiniMapHold.Any;
+    public override void Tick() => frame.Active = Shown && !MiniMapHider.Any;
 
     public void SetTitle(string? name)
     {
@@ -52,7 +52,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         var mask = AddDisc("map mask", Color.White, Rim);
         mask.Add<ShapeMask>().ShowsShape = false;
         var map = AddMap(mask, Size - 2 * Rim);
-        HudLayout.KeepRound(AddArt("map-ring", new Rect(0, 0, Size, Size)), Root);
+        HudLayout.KeepCircular(AddArt("map-ring", new Rect(0, 0, Size, Size)), Root);
         AddArt("map-title", new Rect(-16, -30, 160, 24));
         AddTitle(new Rect(-15, -30, 158, 24));
 
@@ -74,7 +74,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     {
         var disc = Ui.Img(frame, name, color);
         disc.Sprite = Ui.Circle;
-        HudLayout.KeepRound(Ui.Stretch(disc.Rt, inset, inset, inset, inset), Root);
+        HudLayout.KeepCircular(Ui.Stretch(disc.Rt, inset, inset, inset, inset), Root);
         return disc.Rt;
     }
 
@@ -89,7 +89,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     {
         var button = Ui.BareButton(frame, "", Color.White, 12, click);
         button.Rt.Name = art + " button";
-        HudLayout.KeepRound(Ui.Box(button.Rt, x, y, 27, 27), Root);
+        HudLayout.KeepCircular(Ui.Box(button.Rt, x, y, 27, 27), Root);
         button.Button.Target = HudLayout.DesktopArt(button.Rt, art);
         button.Button.Tints = true;
         return button.Rt;

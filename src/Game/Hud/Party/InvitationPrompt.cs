@@ -24,7 +24,7 @@ internal sealed class InvitationPrompt(HudUxel hud) : PartyPrompt(hud, "party in
         LegacyKit.Area(layout, win, layout.Control("PA_INVITER"), text);
         LegacyKit.Btn(layout, win, "PA_INVITEOK", box.Yes);
         LegacyKit.Btn(layout, win, "PA_INVITECANCEL", box.No);
-        ClickRest.Over(win);
+        ClickGuard.Over(win);
         return win;
     }
 }

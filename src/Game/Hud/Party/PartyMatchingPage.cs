@@ -106,8 +106,8 @@ internal sealed class PartyMatchingPage(HudUxel hud) : SystemsPage("ค้นห
 
     private void Join(DungeonSession session)
     {
-        if (selection == 0) Say(ItemDb.Msg(PartyWords.NoneChosen));
-        else Apply(session, session.Matching.Find(party => party.Id == selection), PartyWords.NoSuchParty);
+        if (selection == 0) Say(ItemDb.Msg(PartyMessageIds.NoneChosen));
+        else Apply(session, session.Matching.Find(party => party.Id == selection), PartyMessageIds.NoSuchParty);
     }
 
     private static void JoinAny(DungeonSession session, int heroLevel)

@@ -83,9 +83,9 @@ internal static class HudKit
 
     /// <summary>Asks a page's question. Each answer closes it first. A page that is redrawn has to redraw the question as well.</summary>
     /// <param name="room">The width of the page.</param>
-    public static void Ask(this DialogPlace place, float room, string text, string yes, Action onYes, Action? onNo = null) =>
-        place.Show("question", into =>
-            Ui.MessageBox(into, room, text, yes, Txt.Cancel, place.Answering(onYes), place.Answering(onNo), 580, 0.5f));
+    public static void Ask(this SingleDialogHost host, float room, string text, string yes, Action onYes, Action? onNo = null) =>
+        host.Show("question", into =>
+            Ui.MessageBox(into, room, text, yes, Txt.Cancel, host.Answering(onYes), host.Answering(onNo), 580, 0.5f));
 
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 

@@ -6,5 +6,5 @@ namespace VQ.Game.Hud;
 internal sealed class StallPage() : SystemsPage("ร้านแผงลอย", MenuSymbol.Shape.Shop)
 {
     protected override void DrawRows(SystemRows rows, GameClient game) =>
-        rows.SystemLine(HudLayout.Handed("เมื่ออยู่ในเมือง ดับเบิลคลิกทักษะตั้งแผงลอยในหมวดอาชีพ ทักษะนี้ต้องฝึกก่อน"));
+        rows.SystemLine(HudLayout.ForInputDevice("เมื่ออยู่ในเมือง ดับเบิลคลิกทักษะตั้งแผงลอยในหมวดอาชีพ ทักษะนี้ต้องฝึกก่อน"));
 }

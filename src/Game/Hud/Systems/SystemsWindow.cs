@@ -9,7 +9,7 @@ internal sealed class SystemsWindow : HudPanel
     private const float Width = 620, Height = 600;
 
     private readonly Dictionary<Page, SystemsPage> pages;
-    private readonly DialogPlace question;
+    private readonly SingleDialogHost question;
     private bool questionLasts;
     private RectNode? layer;
     private int drawnVersion;

@@ -9,7 +9,7 @@ internal abstract class CoinWindow : HudPanel
 
     private readonly string name;
     private readonly Vector2 size;
-    private readonly DialogPlace question;
+    private readonly SingleDialogHost question;
     private RectNode? layer;
     private bool demoDue;
 

@@ -51,7 +51,7 @@ internal sealed class ExchangeSheet
         LegacyKit.Btn(layout, win, "XCI_BTN_EXIT", hud.CloseSystems);
         var locks = LegacyKit.Btn(layout, win, "XCI_BTN_LOCK", null, Trade.CanLock);
         locks?.Pushed = Trade.OwnLock;
-        locks?.Click = ClickRest.After(locks.Rt, () => page.Report(Trade.ToggleLock())); // a second click would unlock
+        locks?.Click = ClickGuard.After(locks.Rt, () => page.Report(Trade.ToggleLock())); // a second click would unlock
         LegacyKit.Btn(layout, win, "XCI_BTN_EXCHANGE", () => page.AskToCommit(Trade), Trade.CanCommit)?.Pushed = Trade.Submitted;
 
         HudKit.Text(win, CoinStatus(), 11, Ui.TextMain, TextAlign.MiddleLeft, new Rect(CoinX + 1, CoinLineY, 218, 21));
@@ -131,7 +131,7 @@ internal sealed class ExchangeSheet
         {
             var title = ItemTitles.TradeItemTitle(game, item);
             // The list goes with the click, and the hero's own offer lies beneath it.
-            var offer = ClickRest.After(panel, () => page.Report(Trade.Add(item)));
+            var offer = ClickGuard.After(panel, () => page.Report(Trade.Add(item)));
             var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), offer);
             button.Rt.Name = $"item {item.Position}";
             button.AlignLeft(34, 8);

@@ -37,5 +37,5 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => Item = null;
+    protected override void OnHidden() => Item = null;
 }

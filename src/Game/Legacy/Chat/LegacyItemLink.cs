@@ -21,7 +21,7 @@ public sealed class LegacyItemLink : LegacyKit
     /// <summary>The item's number; 0 while the window is closed.</summary>
     public static int ShownItem => I?.dialog.Item?.wIconIdx ?? 0;
 
-    public static LegacyItemLink Get() => The(ref i);
+    public static LegacyItemLink Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -26,7 +26,7 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static void Leave(bool quit)
     {
-        if (GameSystems.I?.WorldView?.Holds.Why(Deeds.Leave) is { } why) GameMessages.Line(why);
+        if (GameSystems.I?.WorldView?.Blocks.ReasonFor(HeroActions.Leave) is { } why) GameMessages.Line(why);
         else GameFlow.I?.StartExit(toTitle: quit, quitApplication: quit);
     }
 

@@ -22,7 +22,7 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     public static bool RebornOpen => I is { reborn.Open: true };
 
-    public static LegacyMacroWindows Get() => The(ref i);
+    public static LegacyMacroWindows Get() => GetOrCreate(ref i);
 
     public static void ToggleExit()
     {

@@ -47,14 +47,14 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
         foreach (var page in Enumerable.Range(1, Math.Min(pages, FriendSession.MaxPage)))
             Btn(layout, win, $"FRI_PAGE{page}BTN", () => SetFriendList(page));
         Btn(layout, win, "FRI_ADDFRIENDBTN", add.Toggle);
-        if (Btn(layout, win, "FRI_DELFRIENDBTN", null) is { } delete) delete.Click = ClickRest.After(delete.Rt, DeleteChecked);
+        if (Btn(layout, win, "FRI_DELFRIENDBTN", null) is { } delete) delete.Click = ClickGuard.After(delete.Rt, DeleteChecked);
         Btn(layout, win, "FRI_SENDNOTEBTN", () => WithFirstChecked(WriteTo));
         Btn(layout, win, "FRI_SENDWHISPERBTN", () => WithFirstChecked(WhisperTo));
         add.Frame?.ToFront();
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Session?.DialogActive = false;
         check.Clear();

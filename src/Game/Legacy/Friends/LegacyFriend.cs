@@ -34,7 +34,7 @@ public sealed class LegacyFriend : LegacyKit
     /// <summary>How many friends the page on show has.</summary>
     public static int Rows => I?.list.Friends.Count ?? 0;
 
-    public static LegacyFriend Get() => The(ref i);
+    public static LegacyFriend Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -30,7 +30,7 @@ public sealed class LegacyMarry : LegacyKit
 
     public static bool ShiTuOpen => I is { shiTu.Open: true };
 
-    public static LegacyMarry Get() => The(ref i);
+    public static LegacyMarry Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -41,7 +41,7 @@ public sealed class LegacyNote : LegacyKit
 
     private static bool Usable => Game?.World?.Hero != null && Available;
 
-    public static LegacyNote Get() => The(ref i);
+    public static LegacyNote Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -50,5 +50,5 @@ internal sealed class NameDialog(LegacyKit kit, string document, string prefix, 
         return win;
     }
 
-    protected override void Hidden() => field = null;
+    protected override void OnHidden() => field = null;
 }

@@ -67,7 +67,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => KeepDraft();
+    protected override void OnHidden() => KeepDraft();
 
     // Whom it is for may be known already.
     protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");

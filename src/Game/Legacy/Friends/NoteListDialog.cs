@@ -54,7 +54,7 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Session?.Mode = NoteSession.NormalMode;
         Session?.DialogActive = false;

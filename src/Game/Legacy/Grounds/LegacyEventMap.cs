@@ -16,7 +16,7 @@ public sealed class LegacyEventMap : LegacyKit
 
     private readonly EventGauge gauge;
     private readonly BattleOverlay overlay;
-    private readonly MiniMapHold miniMap = new();
+    private readonly MiniMapHider miniMap = new();
     private int version = -1;
 
     public LegacyEventMap() : base("Legacy event map", 10)
@@ -38,7 +38,7 @@ public sealed class LegacyEventMap : LegacyKit
 
     public static bool MiniMapHidden => I is { miniMap.Held: true };
 
-    public static LegacyEventMap Get() => The(ref i);
+    public static LegacyEventMap Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 
@@ -55,7 +55,7 @@ public sealed class LegacyEventMap : LegacyKit
     {
         if (Game is not { EventMap: var session } game)
         {
-            miniMap.GiveBack();
+            miniMap.Release();
             Clear();
             return;
         }
@@ -63,7 +63,7 @@ public sealed class LegacyEventMap : LegacyKit
 
         var there = InWorld() && game.World?.Hero != null && (GameTables.IsEventMap(game.MapNum) || game.MapNum == TestMap);
         if (there) miniMap.Take();
-        else miniMap.GiveBack();
+        else miniMap.Release();
         if (there && !session.HeroIsGm) ShowPhase(session);
         else if (version != -1) Clear();
     }
@@ -85,7 +85,7 @@ public sealed class LegacyEventMap : LegacyKit
     {
         if (session.Version != version) gauge.Restart();
         version = session.Version;
-        if (Refitted) overlay.Clear();
+        if (LayoutChanged) overlay.Clear();
         overlay.Title(TitleOf(session));
         if (session.Phase == Phase.None) return;
 

@@ -38,7 +38,7 @@ public sealed class LegacySuryunGround : LegacyKit
 
     public static string GroundPercentText => I?.gauge.PercentText ?? "";
 
-    public static LegacySuryunGround Get() => The(ref i);
+    public static LegacySuryunGround Get() => GetOrCreate(ref i);
 
     /// <summary>Makes the panel once there is a ground.</summary>
     public static void Attach()

@@ -32,7 +32,7 @@ public sealed class LegacyWarSurvival : LegacyKit
     public static int TitleShown => I?.overlay.ShownTitle ?? BattleOverlay.None;
     public static int NumberShown => I?.overlay.ShownNumber ?? BattleOverlay.None;
 
-    public static LegacyWarSurvival Get() => The(ref i);
+    public static LegacyWarSurvival Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {
@@ -84,7 +84,7 @@ public sealed class LegacyWarSurvival : LegacyKit
             else count.Hide();
         }
         while (session.Events.TryDequeue(out var e)) Handle(e);
-        if (Refitted) overlay.Clear();
+        if (LayoutChanged) overlay.Clear();
         if (arena || forced) DrawOverlay(session);
         else overlay.Clear();
     }

@@ -9,7 +9,7 @@ internal sealed class SurvivorCount(LegacyKit kit) : LegacyWindow(kit)
     private const int NoWinner = 484;
     private const float PcWidth = 1024;
 
-    private readonly MiniMapHold miniMap = new();
+    private readonly MiniMapHider miniMap = new();
 
     protected override string Document => BattleOverlay.Document;
 
@@ -29,5 +29,5 @@ internal sealed class SurvivorCount(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => miniMap.GiveBack();
+    protected override void OnHidden() => miniMap.Release();
 }

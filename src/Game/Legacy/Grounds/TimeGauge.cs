@@ -58,5 +58,5 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
         }
     }
 
-    protected override void Hidden() => time = notRunning = null;
+    protected override void OnHidden() => time = notRunning = null;
 }

@@ -7,7 +7,7 @@ internal sealed class TrialGauge(LegacyKit kit) : TimeGauge(kit, "MPGuage")
 {
     private const string Bar = "MP_GEXPGUAGE";
 
-    private readonly MiniMapHold miniMap = new();
+    private readonly MiniMapHider miniMap = new();
     private LegacyGauge? bar;
     private LocalizedLabel? percent;
     private float? share;
@@ -33,10 +33,10 @@ internal sealed class TrialGauge(LegacyKit kit) : TimeGauge(kit, "MPGuage")
         SetShare(share);
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
-        base.Hidden();
-        miniMap.GiveBack();
+        base.OnHidden();
+        miniMap.Release();
         bar = null;
         percent = null;
     }

@@ -26,7 +26,7 @@ internal static class GuildInvitationBox
         LegacyKit.Btn(layout, win, "GD_IOKBTN", box.Yes);
         LegacyKit.Btn(layout, win, "GD_ICANCELBTN", box.No);
         layout.Button(win, layout.Find("CMI_CLOSEBTN"), box.No);
-        ClickRest.Over(win);
+        ClickGuard.Over(win);
         return win;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class LegacyGuild
 
     public static int MemberRows => I?.main.List.Count ?? 0;
 
-    public static LegacyGuild Get() => The(ref i);
+    public static LegacyGuild Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

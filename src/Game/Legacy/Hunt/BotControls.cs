@@ -52,7 +52,7 @@ internal sealed class BotControls
         {
             var place = layout.Point(node);
             var label = labels.TryGetValue(layout.Get(node, "ID") ?? "", out var caption)
-                ? LegacyLayout.Label(win, HudLayout.Handed(caption), place.X, place.Y + 2, 220, 18, Color.White)
+                ? LegacyLayout.Label(win, HudLayout.ForInputDevice(caption), place.X, place.Y + 2, 220, 18, Color.White)
                 : layout.Get(node, "TEXT") != null ? layout.StaticText(win, node) : null;
             if (label == null || layout.Align(node) != LegacyAlign.Left) continue;
             var line = new Rect(place.X + layout.Offset(node).X, place.Y + layout.Offset(node).Y + 2, 0, 18);

@@ -18,7 +18,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     private bool wasHunting, startInView;
     private int iconVersion;
 
-    protected override bool WritesAtOnce => false;
+    protected override bool FocusesFieldOnOpen => false;
 
     protected override string Document => Name;
 
@@ -53,7 +53,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>What a click does that only changes what is shown.</summary>
     public Action View(Action change) => change + Redraw;
 
-    protected override void Hidden() => picker.Close();
+    protected override void OnHidden() => picker.Close();
 
     protected override RectNode Build(LegacyLayout layout)
     {
@@ -127,7 +127,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (Edit(layout, win, "OTI_EDIT_BOUNTY", $"{Settings.bountyPrice}", 7, content: TextContent.Integer) is not { } price) return;
         var hunt = Hunt;
-        price.Ended += typed => price.Text = hunt.TypeBounty(typed);
+        price.Ended += typed => price.Text = hunt.SetBounty(typed);
     }
 
     private void SkillCells(LegacyLayout layout, RectNode win, List<int> cells)

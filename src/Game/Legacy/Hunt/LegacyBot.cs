@@ -17,7 +17,7 @@ public sealed class LegacyBot : LegacyKit
 
     private static LegacyBot? I => i is { Alive: true } ? i : null;
 
-    public static LegacyBot Get() => The(ref i);
+    public static LegacyBot Get() => GetOrCreate(ref i);
 
     public static void Toggle()
     {

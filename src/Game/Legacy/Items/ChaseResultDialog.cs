@@ -28,7 +28,7 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
     }
 
     /// <summary>Row 0 is the north.</summary>
-    internal static (int Column, int Row) Ninth(int x, int z) => (Math.Clamp(x / Third, 0, 2), 2 - Math.Clamp(z / Third, 0, 2));
+    internal static (int Column, int Row) MapSector(int x, int z) => (Math.Clamp(x / Third, 0, 2), 2 - Math.Clamp(z / Third, 0, 2));
 
     protected override RectNode Build(LegacyLayout layout)
     {
@@ -37,7 +37,7 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
         var place = layout.Point(layout.Control("SEE_CHASE_MAP"));
         Map(win, place);
         var inPicture = MapAtlas.AreaOf(ShownMap(found)).ShareOf(found.X, found.Z) * HudMiniMap.MapExtentCm;
-        var (column, row) = Ninth((int)inPicture.X, (int)inPicture.Y);
+        var (column, row) = MapSector((int)inPicture.X, (int)inPicture.Y);
         layout.Picture(win, Mark, place.X + column * ((int)place.Width / 3), place.Y + row * ((int)place.Height / 3), "chase mark");
         Area(layout, win, layout.Control("SEE_CHASE_MSG"), Sentence(column + 3 * row));
         Btn(layout, win, "CHASE_SEEOKBTN", Hide);

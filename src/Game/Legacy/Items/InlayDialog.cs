@@ -67,7 +67,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
     {
         if (!TakesSockets(item)) Say(TakesNone);
         else if (!HasSockets(item)) Say(NothingToInlay);
-        else if (InABag(item)) Aim(item);
+        else if (IsInBag(item)) Aim(item);
     }
 
     private void TakeGem(ITEMBASE gem, uint[] sockets)

@@ -43,7 +43,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>The item hasn't been used up, thrown away or replaced. Its record is updated when it is moved.</summary>
     protected static bool StillThere(ITEMBASE item) => Items?.At(item.Position)?.dwDBIdx == item.dwDBIdx;
 
-    protected static bool InABag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
+    protected static bool IsInBag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
 
     /// <summary>For a dialog that an NPC opened: ends the deal, so that the hero can walk, unless the talk is open again.</summary>
     protected static void EndDeal()

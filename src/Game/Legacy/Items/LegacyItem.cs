@@ -34,7 +34,7 @@ public sealed class LegacyItem : LegacyKit
     /// <summary>The bag must not be tidied now.</summary>
     public static bool HoldsBagItem => I is { } kit && BagTakers.Among(kit).Any(static taker => taker.HoldsItem);
 
-    public static LegacyItem Get() => The(ref i);
+    public static LegacyItem Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 

@@ -62,7 +62,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
     public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
-    public static LegacyItem2 Get() => The(ref i);
+    public static LegacyItem2 Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 

@@ -42,7 +42,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
     {
         if (item != null) return;
         if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
-        else if (!InABag(offered)) return;
+        else if (!IsInBag(offered)) return;
         else if (Unlocks && offered.ItemStatic != ITEMBASE.StaticLocked) Say(NotLocked);
         else if (!Unlocks && offered.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole)
             Say(LockedAlready);
@@ -64,7 +64,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
         return win;
     }
 
-    protected override void Hidden() => stone = item = null;
+    protected override void OnHidden() => stone = item = null;
 
     private bool Ok()
     {

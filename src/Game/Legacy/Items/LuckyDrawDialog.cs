@@ -63,7 +63,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
         return win;
     }
 
-    protected override void Hidden() => spin.Stop();
+    protected override void OnHidden() => spin.Stop();
 
     private void Start()
     {

@@ -61,7 +61,7 @@ internal sealed class MixProgressDialog(LegacyKit kit, Action changed, ProgressN
         return win;
     }
 
-    protected override void Hidden() => changed();
+    protected override void OnHidden() => changed();
 
     private void ShowTime()
     {

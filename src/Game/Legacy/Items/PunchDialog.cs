@@ -13,7 +13,7 @@ internal sealed class PunchDialog(LegacyKit kit) : StoneDialog(kit)
     protected override void Take(ITEMBASE item)
     {
         if (!TakesSockets(item)) Say(TakesNone);
-        else if (!InABag(item)) return;
+        else if (!IsInBag(item)) return;
         else if (!Items!.SocketValues(item).Contains(NoSocket)) Say(AllOpen);
         else Aim(item);
     }

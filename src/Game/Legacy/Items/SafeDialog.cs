@@ -77,7 +77,7 @@ internal sealed class SafeDialog : ItemDialog
         return win;
     }
 
-    protected override void Hidden() => first = second = "";
+    protected override void OnHidden() => first = second = "";
 
     private void Unfold(bool on)
     {

@@ -62,7 +62,7 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
         return true;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Stone = null;
         Aim(null);

@@ -73,7 +73,7 @@ internal sealed class UniqueMixDialog : ItemTaker
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Item = null;
         Progress.Hide();

@@ -23,7 +23,7 @@ public sealed class LegacyJackpot() : LegacyKit("Legacy jackpot", 6)
 
     public static uint Drawn => I?.amount.Value ?? 0;
 
-    public static LegacyJackpot Get() => The(ref i);
+    public static LegacyJackpot Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -68,7 +68,7 @@ internal sealed class AnswerDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         picture?.Dispose();
         picture = null;

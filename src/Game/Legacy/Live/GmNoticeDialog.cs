@@ -40,5 +40,5 @@ internal sealed class GmNoticeDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => fade = null;
+    protected override void OnHidden() => fade = null;
 }

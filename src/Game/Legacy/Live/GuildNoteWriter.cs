@@ -9,7 +9,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     private const int NoGuild = 35, NoItem = 786;
     private const int MostCharacters = 255;
 
-    private readonly NotesUnderWay underWay = new();
+    private readonly UnconfirmedNotes unconfirmed = new();
     private ITEMBASE? paper;
     private string text = "";
 
@@ -25,7 +25,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     public void OnSent()
     {
-        if (Items == null || underWay.Confirm(Items) != text) return; // the player is already writing the next one
+        if (Items == null || unconfirmed.Confirm(Items) != text) return; // the player is already writing the next one
         text = "";
         Redraw();
     }
@@ -34,7 +34,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     {
         paper = null;
         text = "";
-        underWay.Clear();
+        unconfirmed.Clear();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -49,7 +49,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     private void Send()
     {
-        if (LegacyKit.Game?.Guild.NoteSyn(text) == true) underWay.Add(text, paper);
+        if (LegacyKit.Game?.Guild.NoteSyn(text) == true) unconfirmed.Add(text, paper);
         Hide();
     }
 }

@@ -40,7 +40,7 @@ public sealed class LegacyLiveMisc : LegacyKit
 
     public static bool FubenOpen => i is { Alive: true, instance.Open: true };
 
-    public static LegacyLiveMisc Get() => The(ref i);
+    public static LegacyLiveMisc Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 

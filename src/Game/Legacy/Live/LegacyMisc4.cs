@@ -39,7 +39,7 @@ public sealed class LegacyMisc4 : LegacyKit
     /// <summary>The window is open, or the player is asked whether to call the guild.</summary>
     public static bool SosAsks => I is { sos.Asks: true };
 
-    public static LegacyMisc4 Get() => The(ref i);
+    public static LegacyMisc4 Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 

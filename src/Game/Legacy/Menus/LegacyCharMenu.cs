@@ -38,7 +38,7 @@ public sealed class LegacyCharMenu : LegacyKit
 
     private static Vector2 TestPoint => new(Screen.Width * 0.5f, Screen.Height * 0.55f);
 
-    public static LegacyCharMenu Get() => The(ref i);
+    public static LegacyCharMenu Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {
@@ -102,7 +102,7 @@ public sealed class LegacyCharMenu : LegacyKit
             return;
         }
         menu.Tick();
-        if (Refitted) others.Info.HideIfGone();
+        if (LayoutChanged) others.Info.HideIfGone();
         if (Game is { } game) others.Tick(game.Items);
     }
 

@@ -13,7 +13,7 @@ internal sealed class OtherAmuletDialog(LegacyKit kit) : ItemDialog(kit)
     private int page;
     private double askedAt = double.NegativeInfinity;
 
-    public bool AskedJustNow => Clock.Unscaled - askedAt <= AskEvery;
+    public bool RecentlyRequested => Clock.Unscaled - askedAt <= AskEvery;
 
     protected override string Document => "OtherCharacterAmuletDlg";
 

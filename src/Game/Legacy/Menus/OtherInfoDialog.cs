@@ -63,5 +63,5 @@ internal sealed class OtherInfoDialog(LegacyKit kit) : LegacyWindow(kit)
         void Put(string id, object value, Color? color = null) => Value(layout, win, "CI_TARGET" + id, $"{value}", color);
     }
 
-    protected override void Hidden() => player = null;
+    protected override void OnHidden() => player = null;
 }

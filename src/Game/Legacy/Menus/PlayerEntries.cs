@@ -99,7 +99,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private void ToggleAmulets()
     {
         if (windows.Amulets.Open) windows.Amulets.Hide();
-        else if (windows.Amulets.AskedJustNow) Say(AskedTooSoon);
+        else if (windows.Amulets.RecentlyRequested) Say(AskedTooSoon);
         else if (Target != null) windows.Amulets.Ask(Game.Items, id);
     }
 

@@ -40,7 +40,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         typed = "0";
         busy = false;

@@ -26,7 +26,7 @@ internal sealed class CodeDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => typed = "";
+    protected override void OnHidden() => typed = "";
 
     private void Ok()
     {

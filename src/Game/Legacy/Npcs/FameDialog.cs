@@ -40,12 +40,12 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
         figure = Value(layout, win, "FAME_STATIC_LAB", GameText.Num(shownFame));
         Spinner(layout, win, "FAME_STATIC_SPIN", typed, Digits, text => typed = text, (text, by) => $"{Math.Max(0, Points(text) + by)}");
         var ok = Btn(layout, win, "FAME_FLASH_OK", null);
-        ok?.Click = ClickRest.After(ok.Rt, Ok);
+        ok?.Click = ClickGuard.After(ok.Rt, Ok);
         Btn(layout, win, "FAME_FLASH_EXIT", Hide);
         return win;
     }
 
-    protected override void Hidden() => typed = "";
+    protected override void OnHidden() => typed = "";
 
     private static long Points(string text) => long.TryParse(text, out var points) ? points : 0;
 

@@ -24,7 +24,7 @@ public sealed class LegacyNpcSmall : LegacyKit
 
     public static bool FameOpen => I is { fame.Open: true };
 
-    public static LegacyNpcSmall Get() => The(ref i);
+    public static LegacyNpcSmall Get() => GetOrCreate(ref i);
 
     /// <summary>Each of these is false when its dialog can't be shown.</summary>
     public static bool OpenBail() => Get().bail.Offer();

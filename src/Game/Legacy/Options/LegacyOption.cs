@@ -18,7 +18,7 @@ public sealed class LegacyOption : LegacyKit
 
     public static int Tab => I?.dialog.Tab ?? 0;
 
-    public static LegacyOption Get() => The(ref i);
+    public static LegacyOption Get() => GetOrCreate(ref i);
 
     public static void Toggle()
     {

@@ -19,7 +19,7 @@ public sealed class LegacyDuelShow : LegacyKit
         title = new(this, "duel");
     }
 
-    public static LegacyDuelShow Get() => The(ref i);
+    public static LegacyDuelShow Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {
@@ -30,7 +30,7 @@ public sealed class LegacyDuelShow : LegacyKit
     {
         var duel = InWorld() ? Game?.Dungeon : null;
         var state = duel?.VimuState ?? BattlePhase.None;
-        if (state != shownState || Refitted)
+        if (state != shownState || LayoutChanged)
         {
             number.Clear();
             title.Clear();

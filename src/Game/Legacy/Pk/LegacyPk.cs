@@ -27,7 +27,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
 
     private static WorldSync? World => GameFlow.I?.World;
 
-    public static LegacyPk Get() => The(ref i);
+    public static LegacyPk Get() => GetOrCreate(ref i);
 
     /// <summary>Needed even without the document, as the killing mode's question and notices don't use it.</summary>
     public static void Attach() => Get();
@@ -90,7 +90,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
                 break;
             case { Kind: EventKind.Chat }:
                 var line = GameText.Format(news.Msg, news.Args);
-                if (news.Msg is PkText.AllowedHere or PkText.NowAllowed) warning = line;
+                if (news.Msg is PkMessageIds.AllowedHere or PkMessageIds.NowAllowed) warning = line;
                 GameMessages.Line(line, keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:

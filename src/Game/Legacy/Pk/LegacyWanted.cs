@@ -27,7 +27,7 @@ public sealed class LegacyWanted : LegacyKit
     /// <summary>Also while the window waits to be shown.</summary>
     public static bool RegistOpen => I is { bounty.Offered: true };
 
-    public static LegacyWanted Get() => The(ref i);
+    public static LegacyWanted Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -38,7 +38,7 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
         var corner = layout.Point(0).Min + new Vector2(drawn.Place % CascadeLength * CascadeStep);
         var win = Kit.FrameAt(layout, $"looting {loot.DiePlayer}", () => pk.Close(loot), corner, keepFree: EdgeMargin);
         Statics(layout, win, skip: [Ended, Hint]);
-        if (loot.End) Value(layout, win, Ended, ItemDb.Msg(PkText.NoPicksLeft));
+        if (loot.End) Value(layout, win, Ended, ItemDb.Msg(PkMessageIds.NoPicksLeft));
         else
         {
             layout.StaticText(win, layout.Control(Ended));
@@ -56,7 +56,7 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Loot = null;
         time = null;

@@ -42,7 +42,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => orders.Fold();
+    protected override void OnHidden() => orders.Fold();
 
     private static string WhyEmpty(WantedSession session) => session.NpcMode switch
     {
@@ -57,7 +57,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         WantedPages.Draw(layout, win, "WANTNPC_", session, session.SortWantedListSyn);
         Btn(layout, win, "WANTNPC_SEARCHMODEBTN", BeginSearch);
         Btn(layout, win, "WANTNPC_MYWANTBTN", () => session.MyWantedListSyn(1));
-        Btn(layout, win, "WANTNPC_BUYNPCBTN", () => Ask(PkText.AskToBuy, session.BuyWantedRightSyn));
+        Btn(layout, win, "WANTNPC_BUYNPCBTN", () => Ask(PkMessageIds.AskToBuy, session.BuyWantedRightSyn));
         orders.Draw(layout, win, session, Redraw);
     }
 
@@ -66,7 +66,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         layout.StaticText(win, layout.Control(OwnHeading));
         WantedPages.Draw(layout, win, "WANTNPC_MY", session, session.MyWantedListSyn);
         Btn(layout, win, "WANTNPC_SORTBTN", () => session.SortWantedListSyn(1));
-        Btn(layout, win, "WANTNPC_GIVEUPBTN", () => Ask(PkText.AskToGiveUp, session.GiveUpWantedRightSyn));
+        Btn(layout, win, "WANTNPC_GIVEUPBTN", () => Ask(PkMessageIds.AskToGiveUp, session.GiveUpWantedRightSyn));
     }
 
     private void BuildSearch(LegacyLayout layout, RectNode win, WantedSession session)
@@ -80,7 +80,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         WantedPages.Draw(layout, win, "WANTNPC_SEARCH", session, page => session.SearchSyn(search, page));
         Btn(layout, win, "WANTNPC_SORTBTN", () => session.SortWantedListSyn(1));
         Btn(layout, win, "WANTNPC_MYWANTSEARCHBTN", () => session.MyWantedListSyn(1));
-        Btn(layout, win, "WANTNPC_BUYSEARCHBTN", () => Ask(PkText.AskToBuy, session.BuyWantedRightSyn));
+        Btn(layout, win, "WANTNPC_BUYSEARCHBTN", () => Ask(PkMessageIds.AskToBuy, session.BuyWantedRightSyn));
     }
 
     private void Select(int row)

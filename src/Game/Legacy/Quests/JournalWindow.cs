@@ -54,7 +54,7 @@ internal sealed class JournalWindow : LegacyWindow
         return win;
     }
 
-    protected override void Hidden() => Rows.Clear();
+    protected override void OnHidden() => Rows.Clear();
 
     private void BuildSheet(LegacyLayout layout, RectNode win, GameClient game)
     {

@@ -24,7 +24,7 @@ public sealed class LegacyQuestTotal : LegacyKit
     /// <summary>The rows of the list that is shown.</summary>
     public static IReadOnlyList<string> Rows => I?.window.Rows.Texts ?? [];
 
-    public static LegacyQuestTotal Get() => The(ref i);
+    public static LegacyQuestTotal Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

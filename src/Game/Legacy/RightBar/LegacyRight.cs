@@ -54,7 +54,7 @@ public sealed class LegacyRight : LegacyKit
 
     private static LegacyRight? I => i is { Alive: true } ? i : null;
 
-    public static LegacyRight Get() => The(ref i);
+    public static LegacyRight Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 
@@ -120,7 +120,7 @@ public sealed class LegacyRight : LegacyKit
         if (offersFrom != chat || offersTo != hero) popups.Forget();
         offersFrom = chat;
         offersTo = hero;
-        bar.Tick(Refitted);
+        bar.Tick(LayoutChanged);
         heroRanking.Tick();
         guildRanking.Tick();
         vip.Tick();

@@ -12,7 +12,7 @@ internal sealed class MinimapPlace
     public Rect? On(RectNode root)
     {
         if (minimap is not { Alive: true }) minimap = Boot.Root?.Find("HUD/hud/minimap") as RectNode;
-        return minimap is { ActiveInTree: true } ? Bounds(root, minimap) : null;
+        return minimap is { ActiveInHierarchy: true } ? Bounds(root, minimap) : null;
     }
 
     /// <summary>

@@ -121,7 +121,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         Say(win, "ของในกล่อง :", 96, 181, 334, 16, quiet);
         foreach (var (line, item) in tier.Items.Index())
             Bold(win, $"{ItemDb.Name((ushort)item.Id)}  x{item.Qty}", 102, 197 + 16 * line, Color.White);
-        Say(win, HudLayout.Handed("ดับเบิลคลิกเพื่อเปิดกล่อง"), 18, 295, 258, 16, quiet);
+        Say(win, HudLayout.ForInputDevice("ดับเบิลคลิกเพื่อเปิดกล่อง"), 18, 295, 258, 16, quiet);
         Say(win, $"เติมถึง {GameText.Num(tier.Baht)} บาท", 18, 310, 262, 16, quiet);
     }
 

@@ -17,7 +17,7 @@ public sealed class LegacySkillPointNotify : LegacyKit
 
     public static bool IsOpen => I is { notice.Open: true };
 
-    public static LegacySkillPointNotify Get() => The(ref i);
+    public static LegacySkillPointNotify Get() => GetOrCreate(ref i);
 
     /// <returns>False when it can't be shown.</returns>
     public static bool Open(Action? onStart) => Available && Get().notice.Offer(onStart);

@@ -28,7 +28,7 @@ public sealed class LegacySuryun : LegacyKit
     /// <summary>The box that says that the trial was accepted is still open.</summary>
     public static bool AcceptanceShown => I?.acceptanceLeft != null;
 
-    public static LegacySuryun Get() => The(ref i);
+    public static LegacySuryun Get() => GetOrCreate(ref i);
 
     public static void Attach() => Get();
 

@@ -61,7 +61,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    protected override void Hidden() => Linked = null;
+    protected override void OnHidden() => Linked = null;
 
     private static string Describe(TrialInfo mission)
     {

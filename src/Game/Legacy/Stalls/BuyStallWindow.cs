@@ -73,9 +73,9 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
         else Btn(layout, win, "BS_SELLBTN", () => StallSelling.Start(selected));
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
-        base.Hidden();
+        base.OnHidden();
         selected = None;
     }
 

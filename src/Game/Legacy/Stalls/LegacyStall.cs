@@ -48,7 +48,7 @@ public sealed partial class LegacyStall : LegacyKit
 
     private StallWindow? Shown => selling.Open ? selling : buying.Open ? buying : null;
 
-    public static LegacyStall Get() => The(ref i);
+    public static LegacyStall Get() => GetOrCreate(ref i);
 
     /// <inheritdoc cref="StallTitles.AddAreas"/>
     internal static void AddTitleAreas(List<NameLine> areas) => I?.titles.AddAreas(areas);
@@ -79,7 +79,7 @@ public sealed partial class LegacyStall : LegacyKit
         while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
         // It was hidden outside the world, or the server has kept it open. Show it, as the hero can't walk or trade until it is closed.
         if (stall is { Owner: not 0, Closing: false } && Shown == null && Available) ShowStall(stall);
-        selling.Shelf.Watch();
+        selling.Pricing.Watch();
         if (version == stall.Version) return;
         version = stall.Version;
         if (stall.Mine) title.Confirmed(stall.Title);
@@ -125,7 +125,7 @@ public sealed partial class LegacyStall : LegacyKit
                 title.Refused();
                 Shown?.Redraw();
                 break;
-            case StallEventKind.AskPrice: selling.Shelf.AskPrice(e.Db); break;
+            case StallEventKind.AskPrice: selling.Pricing.AskPrice(e.Db); break;
             case StallEventKind.AskUpdate: buying.AskUpdate(e.Pos); break;
             case StallEventKind.Trade: TellOfSale(e.Sale!); break;
             case StallEventKind.FindResult: search.TakeResult(stall.Found); break;

@@ -11,18 +11,18 @@ internal sealed class SellStallWindow : StallWindow
 
     public SellStallWindow(LegacyKit kit, OwnTitle title) : base(kit, title, "STREETSTALL", "SSI_")
     {
-        Shelf = new OwnShelf(this);
+        Pricing = new StallPricing(this);
         purchase = new StallPurchase(this);
     }
 
-    public OwnShelf Shelf { get; }
+    public StallPricing Pricing { get; }
 
     /// <summary>By its item, since cells move up when one is sold. 0 for none.</summary>
     public uint SelectedDb { get; private set; }
 
     protected override string Document => "27";
 
-    protected override bool Asking => Shelf.Pricing;
+    protected override bool Asking => Pricing.Pricing;
 
     private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;
 
@@ -37,7 +37,7 @@ internal sealed class SellStallWindow : StallWindow
 
     protected override void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall)
     {
-        if (stall.Mine) win.Add<LegacyDropSlot>().Dropped = Shelf.Drop;
+        if (stall.Mine) win.Add<LegacyDropSlot>().Dropped = Pricing.Drop;
         foreach (var listing in stall.Sell)
         {
             var cell = StallCells.Cell(win, grid, listing.Slot);
@@ -56,11 +56,11 @@ internal sealed class SellStallWindow : StallWindow
         else Btn(layout, win, "SSI_BUYBTN", Buy);
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
-        base.Hidden();
+        base.OnHidden();
         SelectedDb = 0;
-        Shelf.Forget();
+        Pricing.Forget();
     }
 
     private void OnClick(StallListing listing, int clicks)

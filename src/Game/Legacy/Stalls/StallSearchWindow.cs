@@ -57,7 +57,7 @@ internal sealed class StallSearchWindow : LegacyWindow
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         View.Hide();
         choice.Reset();

@@ -61,7 +61,7 @@ public sealed class StallTitles
 
     private static Vector2? OverHead(ActorBase actor, Camera camera)
     {
-        if (!actor.Node.ActiveInTree) return null;
+        if (!actor.Node.ActiveInHierarchy) return null;
         var at = camera.ToScreen(actor.LabelPlace);
         var seen = at.Z > 0 && at.X >= -Beside && at.X <= Screen.Width + Beside && at.Y >= -Above && at.Y <= Screen.Height + Above;
         return seen ? new Vector2(at.X, at.Y + (HudUxel.Live?.RiseOverName(actor) ?? 0)) : null;

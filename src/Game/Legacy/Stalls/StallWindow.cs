@@ -17,7 +17,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     public int TitleFaces => input is { Alive: true } ? EmojiText.On(input.Label)!.Shown : -1;
 
     /// <summary>The owner's stall begins with its title.</summary>
-    protected override bool WritesAtOnce => Session is { Mine: true };
+    protected override bool FocusesFieldOnOpen => Session is { Mine: true };
 
     /// <summary>A question of this window is open, and the window is disabled until it is answered.</summary>
     protected abstract bool Asking { get; }
@@ -87,7 +87,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
         Ui.Stretch(label.Rt, 8, 0, 8, grid.Height / 5); // low enough that the emoji picker leaves it free
     }
 
-    protected override void Hidden() => facesOpen = false;
+    protected override void OnHidden() => facesOpen = false;
 
     // On a tall screen the bag takes nearly all the room: the stall lies over its upper part, and leaves its cells free.
     private RectNode FrameOverBag(LegacyLayout layout, Action? escape)

@@ -63,7 +63,7 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
         return win;
     }
 
-    protected override void Hidden() => toggled();
+    protected override void OnHidden() => toggled();
 
     private void Pick(bool differs, WantedChoice next)
     {

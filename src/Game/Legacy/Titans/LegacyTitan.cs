@@ -43,7 +43,7 @@ public sealed partial class LegacyTitan : LegacyKit
 
     private static LegacyTitan? Ready => Available ? Get() : null;
 
-    public static LegacyTitan Get() => The(ref i);
+    public static LegacyTitan Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -42,7 +42,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
     protected static bool OptionItem(ITEMBASE item, ItemInfo? info) =>
         !ItemRules.IsStackable(item.wIconIdx) && info is { IsEquip: true } && item.Durability != 0;
 
-    protected static bool Affords(long fee) => LegacyKit.Game?.World?.Money >= fee;
+    protected static bool CanAfford(long fee) => LegacyKit.Game?.World?.Money >= fee;
 
     /// <summary>Tells of a refusal, if it is one.</summary>
     /// <param name="message">0 for none.</param>
@@ -61,7 +61,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
         EndDeal();
     }
 
-    protected override void Hidden() => Release(send: false);
+    protected override void OnHidden() => Release(send: false);
 }
 
 /// <summary>A bench with one cell.</summary>

@@ -38,7 +38,7 @@ internal sealed class TitanBreakDialog(LegacyKit kit) : OneItemBench(kit)
     {
         if (Held == null) Chat(NoItem);
         else if (Recipe is not { } recipe) Chat(Unbreakable);
-        else if (!Affords(recipe.Fee)) Chat(TooPoor);
+        else if (!CanAfford(recipe.Fee)) Chat(TooPoor);
         else Workshop?.BreakSyn(Held.wIconIdx, Held.Position);
     }
 }

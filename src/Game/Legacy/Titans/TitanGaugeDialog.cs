@@ -42,7 +42,7 @@ internal sealed class TitanGaugeDialog(LegacyKit kit, Action look) : TitanDialog
         return win;
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         bar = null;
         text = null;

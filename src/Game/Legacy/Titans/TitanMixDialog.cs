@@ -71,9 +71,9 @@ internal sealed class TitanMixDialog : TitanBench
         Redraw();
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
-        base.Hidden();
+        base.OnHidden();
         Progress.Hide();
     }
 

@@ -95,9 +95,9 @@ internal sealed class TitanPartsDialog : TitanBench
         Chat(Ended);
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
-        base.Hidden();
+        base.OnHidden();
         Progress.Hide();
     }
 
@@ -134,7 +134,7 @@ internal sealed class TitanPartsDialog : TitanBench
         if (making || Items is not { } items) return;
         if (basic == null) Chat(SlotEmpty);
         else if (Recipe is not { } recipe) Chat(NoRecipe);
-        else if (!Affords(Fee(recipe, basic))) Chat(TooPoor);
+        else if (!CanAfford(Fee(recipe, basic))) Chat(TooPoor);
         else if (TitanMaterials.ForPart(items.All, recipe, basic) == null) Chat(NoMaterials);
         else Progress.Start(Make);
     }

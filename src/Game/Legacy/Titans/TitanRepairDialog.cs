@@ -55,7 +55,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
         return win;
     }
 
-    protected override void Hidden() => RepairMode = false;
+    protected override void OnHidden() => RepairMode = false;
 
     private static void BagOpen(bool on)
     {

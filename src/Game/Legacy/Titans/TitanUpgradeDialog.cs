@@ -44,7 +44,7 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
     {
         if (Items is not { } items) return;
         if (Held == null || Recipe is not { Result: not 0 } recipe) Chat(NoUpgrade);
-        else if (!Affords(recipe.Fee)) Chat(TooPoor);
+        else if (!CanAfford(recipe.Fee)) Chat(TooPoor);
         else if (TitanMaterials.ForUpgrade(items.All, recipe) is not { } materials) Chat(NoMaterials);
         else Workshop?.UpgradeSyn(Held.wIconIdx, Held.Position, (uint)recipe.Fee, materials);
     }

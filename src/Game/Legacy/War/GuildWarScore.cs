@@ -23,7 +23,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<float?> miniMap, Action 
 
     private static GuildWarSession War => Client.GuildWar;
 
-    public void WatchDeath(bool dead) => diedAt = dead ? diedAt ?? Clock.Unscaled : null;
+    public void UpdateDeathTime(bool dead) => diedAt = dead ? diedAt ?? Clock.Unscaled : null;
 
     public void Forget()
     {

@@ -32,7 +32,7 @@ public sealed class LegacyGuildWarBig : WarKit
 
     public static bool ButtonShown => OnWarMap;
 
-    public static LegacyGuildWarBig Get() => The(ref i);
+    public static LegacyGuildWarBig Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {
@@ -77,7 +77,7 @@ public sealed class LegacyGuildWarBig : WarKit
             Leave();
         }
         while (war.Events.TryDequeue(out var e)) Handle(war, e);
-        score.WatchDeath(warMap && GameSystems.I?.WorldView?.HeroDead == true);
+        score.UpdateDeathTime(warMap && GameSystems.I?.WorldView?.HeroDead == true);
         score.Tick();
         if (warMap) PlaceButton();
     }

@@ -80,7 +80,7 @@ internal sealed class ActorSpawner(Visit visit)
     private void TurnAway(WorldObject o)
     {
         waiting.Add(o.Id);
-        visit.Sync.WarnOfCap();
+        visit.Sync.WarnActorLimit();
     }
 
     /// <summary>Sets the actor's name and position.</summary>
@@ -88,7 +88,7 @@ internal sealed class ActorSpawner(Visit visit)
     {
         actor.Node.Name = $"{a.Kind} {a.Id}";
         ActorMotion.Place(a);
-        actor.DisplayName = a.Name = a.Name.Spaced().Trim();
+        actor.DisplayName = a.Name = a.Name.DecodeSpaces().Trim();
         actor.ShowLabel = ShowsName(a);
         if (a.Player != null) actor.LabelHeightM = PlayerLabelHeight;
     }
@@ -174,13 +174,13 @@ internal sealed class ActorSpawner(Visit visit)
     {
         waiting.Remove(id);
         if (visit.Actors.Remove(id) is not { } a) return;
-        visit.Lasting.Remove(id);
+        visit.PersistentEffects.Remove(id);
         if (visit.Selection.Selected == a) visit.Selection.Select(null);
         visit.Poses.Forget(id);
         visit.Combat.Forget(a);
         visit.Talk.Forget(a);
         visit.Hunt.Forget(id);
-        visit.Pool.Retire(a.Actor);
+        visit.Pool.Return(a.Actor);
         OfferRoom();
     }
 

@@ -11,7 +11,7 @@ internal sealed class MonsterPool
 
     private int pooled;
 
-    public void Retire(ActorBase? actor)
+    public void Return(ActorBase? actor)
     {
         if (actor == null) return;
         actor.ShowLabel = false;

@@ -39,7 +39,7 @@ internal sealed class PetPortraitActor : ActorBase
     private void Show(Sprite picture)
     {
         var size = picture.Area.Size / MathF.Max(picture.Area.Height, 1);
-        var quad = new MeshDraft();
+        var quad = new MeshBuilder();
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(0, 1), new(1, 1), new(1, 0)])
             quad.Add(new Vector3((corner - new Vector2(0.5f)) * size, 0), Color.White, picture.Uv.Min + corner * picture.Uv.Size);
         quad.CloseQuad();

@@ -42,7 +42,7 @@ internal sealed class EffectVisuals(Visit visit)
             while (Clock.Time < due && Wanted()) yield return null;
             if (!Wanted() || afterimage && cast.Caster.Model == null) yield break;
 
-            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, LastingEffects.IsWorn(lasting));
+            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, PersistentEffects.IsWorn(lasting));
             package = null;     // the model has it now
             var born = Clock.Time;
             var lifetime = aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame);
@@ -84,5 +84,5 @@ internal sealed class EffectVisuals(Visit visit)
         if (FxGoesOn(caster, lasting)) MapMusic.CombatSound(sound.ToString(), caster.Root.WorldPosition, monsterDeath: false);
     }
 
-    private bool FxGoesOn(ActorBase caster, uint lasting) => !visit.Over && caster.Alive && visit.Lasting.Alive(lasting);
+    private bool FxGoesOn(ActorBase caster, uint lasting) => !visit.Over && caster.Alive && visit.PersistentEffects.Alive(lasting);
 }

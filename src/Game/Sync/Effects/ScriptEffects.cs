@@ -11,7 +11,7 @@ internal sealed class ScriptEffects(Visit visit)
     private const int TitanTown = 101;
 
     /// <summary>On titan maps, male and female players use each other's lists of effects.</summary>
-    public bool SwapsFxLists => visit.MapNum != TitanTown && GameTables.IsTitanMap(visit.MapNum);
+    public bool SwapsGenderEffects => visit.MapNum != TitanTown && GameTables.IsTitanMap(visit.MapNum);
 
     /// <summary>The actor that can carry an effect: the hero or an object from the server, but not one of the map's own NPCs.</summary>
     public ActorBase? ActorOf(uint id) => id == visit.Session.HeroId ? visit.Hero.Avatar : visit.Actors.Find(id)?.Actor;
@@ -60,7 +60,7 @@ internal sealed class ScriptEffects(Visit visit)
     }
 
     public void PlayAt(ActorBase actor, int num, bool woman) =>
-        PlayScript(actor, num, EffectNums.Script(num, actor is PlayerAvatar ? woman != SwapsFxLists : woman));
+        PlayScript(actor, num, EffectNums.Script(num, actor is PlayerAvatar ? woman != SwapsGenderEffects : woman));
 
     private void PlayScript(ActorBase actor, int num, string? script, string? soundScript = null)
     {
@@ -78,7 +78,7 @@ internal sealed class ScriptEffects(Visit visit)
     public string? ScriptFor(uint id, int num, int titanNum)
     {
         if (titanNum > 0 && visit.Titans.Rides(id)) num = titanNum;
-        return EffectNums.Script(num, ActorOf(id) is PlayerAvatar player && player.Woman != SwapsFxLists);
+        return EffectNums.Script(num, ActorOf(id) is PlayerAvatar player && player.Woman != SwapsGenderEffects);
     }
 
     /// <summary>Name of the effect that is shown when a tactic of this kind begins; null for none.</summary>

@@ -29,11 +29,11 @@ internal sealed class SetAuras(Visit visit)
         foreach (var (script, key) in SetAuraKeys(options, worn, out var enabled, sealedPieces))
         {
             var on = enabled.Contains(script);
-            if (rebuilt || !on) visit.Lasting.Remove(id, key);
-            if (!on || visit.Lasting.Has(id, key)) continue;
-            if (script == LastingEffects.DevaSet) visit.Lasting.AddScript(id, key, script, aura: true);
+            if (rebuilt || !on) visit.PersistentEffects.Remove(id, key);
+            if (!on || visit.PersistentEffects.Has(id, key)) continue;
+            if (script == PersistentEffects.DevaSet) visit.PersistentEffects.AddScript(id, key, script, aura: true);
             else if (SkillDb.Fx(script)?.Next is { } lasting && SkillDb.Fx(lasting) != null)
-                visit.Lasting.AddScript(id, key, lasting, aura: true);
+                visit.PersistentEffects.AddScript(id, key, lasting, aura: true);
         }
     }
 
@@ -52,7 +52,7 @@ internal sealed class SetAuras(Visit visit)
             var pieces = row.Int(PiecesCell);
             if (pieces <= 0 || string.IsNullOrWhiteSpace(script)) continue;
             if (set == HealingSet) script = "equip_eff_s_healcircle";
-            if (set == DevaSetKind) script = LastingEffects.DevaSet;
+            if (set == DevaSetKind) script = PersistentEffects.DevaSet;
             keys.TryAdd(script, FirstSetKey + keys.Count);
             if (set == BlessedSet)
             {

@@ -48,7 +48,7 @@ internal sealed class HeroBuffs(Visit visit)
     /// <param name="seconds">Only for display: the server ends the buff.</param>
     public void Add(int icon, int skillIdx, uint owner, float seconds)
     {
-        buffs.TryKeep(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
+        buffs.TryAddBounded(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
         visit.Sync.BuffsAdded++;
         visit.Sync.BuffVersion++;
     }

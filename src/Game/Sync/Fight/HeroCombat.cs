@@ -13,13 +13,13 @@ internal sealed class HeroCombat(Visit visit)
 
     // What was wanted while a request was running: another blow, or a skill.
     private bool blowQueued;
-    private SkillWish? queued;
+    private IntendedSkill? queued;
 
     public SkillRequest Request { get; } = new();
 
-    public BlowChain Chain { get; } = new(visit);
+    public BasicAttackCombo Combo { get; } = new(visit);
 
-    public Pursuit Pursuit { get; } = new(visit);
+    public TargetApproach Approach { get; } = new(visit);
 
     /// <summary>The target that the hero keeps striking without further orders.</summary>
     public NetActor? Target { get; private set; }
@@ -30,13 +30,13 @@ internal sealed class HeroCombat(Visit visit)
     public bool Occupied => queued != null || InSkill && !Request.Due;
 
     /// <summary>The hero fights, or is about to use a skill.</summary>
-    public bool Engaged => Target != null || Pursuit.Running || Occupied;
+    public bool Engaged => Target != null || Approach.Running || Occupied;
 
     /// <summary>A plain blow is running, and no skill is queued.</summary>
     public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;
 
     /// <summary>The hero can't fight: stunned, under a buff that prevents it, or engraving a seal.</summary>
-    public bool Barred => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
+    public bool CannotFight => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
 
     public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a) || visit.Gates.IsEnemy(a);
 
@@ -46,7 +46,7 @@ internal sealed class HeroCombat(Visit visit)
     {
         if (a is not { Living: true }) return;
         // A bound or stunned hero takes on the target all the same, and strikes as soon as possible.
-        var refused = visit.Sync.Holds.Refuses(Deeds.Strike);
+        var refused = visit.Sync.Blocks.CheckAndTell(HeroActions.Strike);
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
@@ -68,25 +68,25 @@ internal sealed class HeroCombat(Visit visit)
         visit.Following.Stop();
         if (a != Target)
         {
-            Pursuit.TrustReach();
+            Approach.ResetReachPenalty();
             visit.Walk.ForgetWay();
         }
         Target = a;
     }
 
     /// <summary>Queues a skill until the running request and the pause after it have ended.</summary>
-    public void Queue(SkillWish wish)
+    public void Queue(IntendedSkill intended)
     {
-        queued = wish;
+        queued = intended;
         blowQueued = false;
     }
 
     /// <summary>Stops the hero, and turns them towards the target.</summary>
-    public void StandBefore(NetActor? target)
+    public void StopAndFace(NetActor? target)
     {
         visit.Walk.Stop();
         visit.Talk.Stop();
-        Pursuit.Halt();
+        Approach.Halt();
         if (target != null) visit.Hero.Face(target.Pos);
     }
 
@@ -103,7 +103,7 @@ internal sealed class HeroCombat(Visit visit)
     {
         Target = null;
         blowQueued = false;
-        if (Pursuit.Wish == null) Pursuit.Halt();
+        if (Approach.Intended == null) Approach.Halt();
     }
 
     /// <summary>Called when an actor has died or left.</summary>
@@ -116,7 +116,7 @@ internal sealed class HeroCombat(Visit visit)
     public void Stop()
     {
         queued = null;
-        Pursuit.Halt();
+        Approach.Halt();
         DropTarget();
     }
 
@@ -135,9 +135,9 @@ internal sealed class HeroCombat(Visit visit)
         visit.Sync.SkillNacks++;
         blowQueued = false;
         Request.End();
-        Chain.Pause(RefusedPause);
+        Combo.Pause(RefusedPause);
         visit.Say(Txt.Skill(code));
-        if (code == SkillError.OutOfRange) Pursuit.ShortenReach();
+        if (code == SkillError.OutOfRange) Approach.ShortenReach();
         if (code is not (SkillError.ComboTest or SkillError.OutOfRange or SkillError.Evade)) DropTarget();
     }
 
@@ -156,12 +156,12 @@ internal sealed class HeroCombat(Visit visit)
     /// <returns>False when nothing was waiting.</returns>
     private bool DoWhatWaits()
     {
-        if (queued != null && Chain.Paused) return true;
+        if (queued != null && Combo.Paused) return true;
         var skill = queued;
         queued = null;
-        if (skill is { } wish && visit.Casting.Execute(wish) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;
+        if (skill is { } intended && visit.Casting.Execute(intended) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;
         if (!visit.Walk.TakeWaitingWay()) return skill != null;
-        Chain.Break();
+        Combo.Break();
         return true;
     }
 
@@ -169,16 +169,16 @@ internal sealed class HeroCombat(Visit visit)
     {
         var driven = blowQueued;
         blowQueued = false;
-        if (driven || Target == null || Chain.Step <= 1) return Target != null;
-        Chain.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
+        if (driven || Target == null || Combo.Step <= 1) return Target != null;
+        Combo.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
         return false;
     }
 
     private bool WantsBlow()
     {
-        if (Pursuit is { Running: true, Wish: { } wish })
+        if (Approach is { Running: true, Intended: { } intended })
         {
-            if (!InSkill) PursueForSkill(wish);
+            if (!InSkill) PursueForSkill(intended);
             return false;
         }
         if (Target is not { } target) return false;
@@ -188,26 +188,26 @@ internal sealed class HeroCombat(Visit visit)
             return false;
         }
         if (InSkill) return false;
-        return Pursuit.Running ? TriesAgain(target) : Chain.GoesOnByItself;
+        return Approach.Running ? TriesAgain(target) : Combo.ContinuesAutomatically;
     }
 
-    private void PursueForSkill(SkillWish wish)
+    private void PursueForSkill(IntendedSkill intended)
     {
-        if (visit.Life.Dead || wish.Target is not { Living: true } target || !Present(target)) Pursuit.Halt();
-        else if (TriesAgain(target)) visit.Casting.Execute(wish);
+        if (visit.Life.Dead || intended.Target is not { Living: true } target || !Present(target)) Approach.Halt();
+        else if (TriesAgain(target)) visit.Casting.Execute(intended);
     }
 
     /// <summary>Whether a pursuit has arrived, or must look again where its target is.</summary>
     private bool TriesAgain(NetActor target)
     {
-        if (Pursuit.Arrived(target))
+        if (Approach.Arrived(target))
         {
             visit.Walk.Stop();
-            Pursuit.Halt();
+            Approach.Halt();
             return true;
         }
-        if (Pursuit.OnTheWay) return false;
-        Pursuit.Retry();
+        if (Approach.OnTheWay) return false;
+        Approach.Retry();
         return true;
     }
 
@@ -220,22 +220,22 @@ internal sealed class HeroCombat(Visit visit)
             return;
         }
         if (Request.Running) blowQueued = true;
-        if (InSkill || Chain.Paused || Barred) return;
-        if (Chain.Next() is not { } blow) DropTarget();
-        else if (Pursuit.Reaches(target, visit.Reach.Of(blow))) Strike(target, blow);
+        if (InSkill || Combo.Paused || CannotFight) return;
+        if (Combo.Next() is not { } blow) DropTarget();
+        else if (Approach.Reaches(target, visit.Reach.Of(blow))) Strike(target, blow);
         else
         {
-            Chain.Break();
-            Pursuit.Begin(target, blow.Range);
+            Combo.Break();
+            Approach.Begin(target, blow.Range);
         }
     }
 
     private void Strike(NetActor target, SkillRow blow)
     {
-        StandBefore(target);
+        StopAndFace(target);
         visit.Game.UseSkill((ushort)blow.Index, target.Id, visit.Hero.AngleDeg);
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Attack(ComboRules.AttackMotion(blow.Index), speed: 1);
-        Chain.Struck(blow);
+        Combo.Struck(blow);
         Sent(blow.Index, blow.AnimMs);
     }
 }

@@ -68,7 +68,7 @@ internal sealed class Hits(Visit visit)
 
     private void QueueHit(in PendingHit hit)
     {
-        if (hits.TryKeep(hit) && visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
+        if (hits.TryAddBounded(hit) && visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
     }
 
     public void ApplyDue(double now)
@@ -182,8 +182,8 @@ internal sealed class Hits(Visit visit)
     /// <summary>Shows stars around an actor's head, for a time in ms.</summary>
     private void StunFx(uint id, uint ms)
     {
-        visit.Lasting.Add(id, FxQueue.KeyStun, EffectNums.Find(StunScript), 0);
-        visit.Lasting.EndAfter(id, FxQueue.KeyStun, ms / 1000.0);
+        visit.PersistentEffects.Add(id, FxQueue.KeyStun, EffectNums.Find(StunScript), 0);
+        visit.PersistentEffects.EndAfter(id, FxQueue.KeyStun, ms / 1000.0);
     }
 
     /// <param name="a">Null for the hero.</param>

@@ -11,7 +11,7 @@ internal sealed class SkillCasting(Visit visit)
     private const int StageOneSide = 0x80, StageOtherSide = 0x40;
     private const int QuickStartIcon = 133;         // buff under which skills begin without their start motion
 
-    private SkillWish? gathered;
+    private IntendedSkill? gathered;
     private double gatheredAt;                      // real time
 
     /// <summary>The start motion of a skill is shown; the request is sent when it ends.</summary>
@@ -31,7 +31,7 @@ internal sealed class SkillCasting(Visit visit)
         if (SkillDb.Get(skillIdx) is not { } s) return CastOutcome.Ignored;
         if (visit.Life.Dead || visit.Talk.InDeal)
         {
-            visit.Sync.Holds.Refuses(Deeds.Strike);
+            visit.Sync.Blocks.CheckAndTell(HeroActions.Strike);
             return CastOutcome.Ignored;
         }
         if (visit.Session.Hero is not { ChrTotalInfo.bVisible: true }) return CastOutcome.Ignored;
@@ -40,7 +40,7 @@ internal sealed class SkillCasting(Visit visit)
         {
             if (visit.Game.Skills.LevelOf(skillIdx) == 0) return CastOutcome.Ignored;
             if (HiddenFrom(s)) return RefuseHidden();
-            if (!Combat.Chain.Paused && !Allowed(s, out var why)) return Refuse(why);
+            if (!Combat.Combo.Paused && !Allowed(s, out var why)) return Refuse(why);
         }
         NetActor? target = null;
         if (!SkillReach.AimsAtHero(s))
@@ -58,20 +58,20 @@ internal sealed class SkillCasting(Visit visit)
         }
         if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
         // While the hero walks up to the target, a stick that is still pushed would lead them away again.
-        var walksUp = target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s));
+        var walksUp = target != null && !Combat.Approach.Reaches(target, visit.Reach.Of(s));
         if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
-        if (!Combat.Request.Running && !Combat.Chain.Paused) return Execute(new(s, target));
+        if (!Combat.Request.Running && !Combat.Combo.Paused) return Execute(new(s, target));
         Combat.Queue(new(s, target));
         visit.Sync.SkillQueued++;
         return CastOutcome.Queued;
     }
 
     /// <summary>Uses a skill now. Called when nothing else keeps the hero busy.</summary>
-    public CastOutcome Execute(SkillWish wish)
+    public CastOutcome Execute(IntendedSkill intended)
     {
-        var (s, target) = wish;
+        var (s, target) = intended;
         if (!Allowed(s, out var why)) return Refuse(why);
-        if (!CanBeAimed(wish)) return CastOutcome.Ignored;
+        if (!CanBeAimed(intended)) return CastOutcome.Ignored;
         if (!s.FitsWeapon(visit.Hero.Weapon))
         {
             Say(WorldSync.Msg(WrongWeapon, Txt.SkillWeapon));
@@ -81,22 +81,22 @@ internal sealed class SkillCasting(Visit visit)
         var side = WrongSideMessage(s);
         if (side != 0) return Refuse(ItemDb.Printf(WorldSync.Msg(WrongSide, "%s"), ItemDb.Msg(side)));
 
-        if (target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s)))
+        if (target != null && !Combat.Approach.Reaches(target, visit.Reach.Of(s)))
         {
             visit.Sync.SkillApproaches++;
-            Combat.Chain.Break();
-            Combat.Pursuit.Begin(target, s.Range, s);
+            Combat.Combo.Break();
+            Combat.Approach.Begin(target, s.Range, s);
             return CastOutcome.Approaching;
         }
-        Combat.StandBefore(target);
-        return SkillRules.NeedsStartMotion(s, Stage, visit.Buffs.Has(QuickStartIcon)) ? Gather(wish) : Cast(wish);
+        Combat.StopAndFace(target);
+        return SkillRules.NeedsStartMotion(s, Stage, visit.Buffs.Has(QuickStartIcon)) ? Gather(intended) : Cast(intended);
     }
 
     public void Step()
     {
-        if (gathered is not { } wish || Clock.Real < gatheredAt) return;
+        if (gathered is not { } intended || Clock.Real < gatheredAt) return;
         gathered = null;
-        Cast(wish);
+        Cast(intended);
     }
 
     public void Abort() => gathered = null;
@@ -135,13 +135,13 @@ internal sealed class SkillCasting(Visit visit)
         why = null;
         var level = visit.Game.Skills.LevelOf(s.Index);
         if (level != 0 && visit.Checks.Allow(s, level, out why)) return true;
-        Combat.Chain.Break();
+        Combat.Combo.Break();
         return false;
     }
 
-    private bool CanBeAimed(SkillWish wish) => SkillReach.AimsAtHero(wish.Skill)
-        || wish.Target is { Living: true, Kind: not WorldObjectKind.Npc } target
-        && Combat.Present(target) && (!wish.Skill.HasAttack || Combat.Attackable(target));
+    private bool CanBeAimed(IntendedSkill intended) => SkillReach.AimsAtHero(intended.Skill)
+        || intended.Target is { Living: true, Kind: not WorldObjectKind.Npc } target
+        && Combat.Present(target) && (!intended.Skill.HasAttack || Combat.Attackable(target));
 
     /// <summary>Whether the hero is hidden and can't use this skill: only skills for special states are allowed then.</summary>
     private bool HiddenFrom(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
@@ -164,28 +164,28 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     /// <summary>Begins the skill's start motion, which other players see too.</summary>
-    private CastOutcome Gather(SkillWish wish)
+    private CastOutcome Gather(IntendedSkill intended)
     {
-        var s = wish.Skill;
+        var s = intended.Skill;
         SkillFxHook.Fire("start", s.EffectStart, visit.Session.HeroId);
         if (visit.Hero.Avatar is { } hero)
-            visit.Effects.PlayVisuals(s.EffectStart, new(hero, wish.Target?.Actor ?? hero, hero.Root.WorldPosition));
+            visit.Effects.PlayVisuals(s.EffectStart, new(hero, intended.Target?.Actor ?? hero, hero.Root.WorldPosition));
         visit.Game.Skills.StartEffect(s.Index);
-        gathered = wish;
+        gathered = intended;
         gatheredAt = Clock.Real + s.EffectStartTime / 1000.0;
         visit.Sync.SkillPreCasts++;
         return CastOutcome.PreCast;
     }
 
-    private CastOutcome Cast(SkillWish wish)
+    private CastOutcome Cast(IntendedSkill intended)
     {
-        var s = wish.Skill;
-        if (!Allowed(s, out _) || !CanBeAimed(wish)) return CastOutcome.Ignored;
-        Send(s, wish.Target);
+        var s = intended.Skill;
+        if (!Allowed(s, out _) || !CanBeAimed(intended)) return CastOutcome.Ignored;
+        Send(s, intended.Target);
         visit.Sync.SkillCasts++;
         SkillFxHook.Fire("use", s.EffectUse, visit.Session.HeroId);
         if (visit.Hero.Avatar is { Loaded: true } hero && SkillDb.Fx(s.EffectUse) is { Motion: not 0 } fx) hero.Attack(fx.Motion, speed: 1);
-        Combat.Chain.Break();
+        Combat.Combo.Break();
         Combat.Sent(s.Index, s.SatMale);
         return CastOutcome.Sent;
     }

@@ -44,7 +44,7 @@ internal sealed class SkillObjects(Visit visit)
             visit.Combat.Request.Answered();
             visit.Checks.StartCooldown(info.SkillIdx);
         }
-        visit.Combat.Pursuit.TrustReach();
+        visit.Combat.Approach.ResetReachPenalty();
         visit.Sync.SkillAddsOwn++;
         visit.Sync.LastOwnAddTargets = targets.Count;
         visit.Sync.LastOwnAddHits = 0;
@@ -83,7 +83,7 @@ internal sealed class SkillObjects(Visit visit)
     private void RegisterSkillObject(SKILLOBJECT_INFO info, List<TargetEntry> targets)
     {
         var running = new SkillObj(info.SkillObjectIdx, info.Operator, info.SkillIdx, info.SkillLevel);
-        if (!skillObjs.TryKeep(running.Id, running) || SkillDb.Get(info.SkillIdx) is not { } skill) return;
+        if (!skillObjs.TryAddBounded(running.Id, running) || SkillDb.Get(info.SkillIdx) is not { } skill) return;
         if (skill.Duration > 0) SkillFxHook.Fire("object", skill.EffectObject, running.Id);
         foreach (var entry in targets)
         {

@@ -9,7 +9,7 @@ internal sealed class SkillReach(Visit visit)
 {
     private const int MaxTargets = 300;
 
-    private int MinChub => visit.Pace.SpeedStats().MinChub;
+    private int MinChub => visit.HeroSpeed.SpeedStats().MinChub;
 
     public static bool AimsAtHero(SkillInfo s) => s.TargetKind == 1;
 
@@ -46,7 +46,7 @@ internal sealed class SkillReach(Visit visit)
         var hero = visit.Hero.PositionCm;
         aim = AimsAtHero(s) ? hero : target?.Pos ?? hero;
         var away = FlatDistance(hero, aim);
-        if (away > 1 && away > s.Range) aim = (hero + (aim - hero) * (MathF.Max(0, s.Range - Pursuit.Margin) / away)) with { Y = 0 };
+        if (away > 1 && away > s.Range) aim = (hero + (aim - hero) * (MathF.Max(0, s.Range - TargetApproach.Margin) / away)) with { Y = 0 };
         pivot = s.Pivot == 1 ? hero : aim;
         radius = s.TargetRange + (s.Pivot == 1 ? MinChub / 3 + SkillDb.OptionRange(OptionOf(s)) : 0);
     }

@@ -63,7 +63,7 @@ internal sealed class HeroFigure(Visit visit)
         avatar.DisplayName = visit.Session.HeroName;
         avatar.ShowLabel = true;
         visit.Scene.SetHeroPosition(OnMap(visit.Session.Position), FirstFacing);
-        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
+        visit.Scene.SetHeroSpeed(visit.HeroSpeed.Speed());
         WorldActors.Enable(avatar.Woman).ReplaceHero = false;
     }
 

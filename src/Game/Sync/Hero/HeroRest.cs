@@ -66,8 +66,8 @@ internal sealed class HeroRest(Visit visit)
     public void Show(uint id, PlayerAvatar player, bool sits)
     {
         player.PlayStateMotion(RestBegins, RestingMotion, RestEnds, sits);
-        if (sits) visit.Lasting.Add(id, FxQueue.KeyState, RestEffect, 0);
-        else visit.Lasting.Remove(id, FxQueue.KeyState);
+        if (sits) visit.PersistentEffects.Add(id, FxQueue.KeyState, RestEffect, 0);
+        else visit.PersistentEffects.Remove(id, FxQueue.KeyState);
     }
 
     /// <summary>Starts or ends a rest.</summary>

@@ -14,7 +14,7 @@ internal sealed class HeroTraining(Visit visit)
 
     public void Use(TrainingEntry entry)
     {
-        if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Holds.Refuses(Deeds.Walk);
+        if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Blocks.CheckAndTell(HeroActions.Walk);
         if (visit.Life.Dead || visit.Combat.InSkill || visit.Talk.InDeal || visit.Hero.Avatar == null || visit.Session.Hero is not { } hero)
             return;
         if (entry.EffectKind == TrainingEntry.Social
@@ -41,7 +41,7 @@ internal sealed class HeroTraining(Visit visit)
     {
         hero.SendMoveInfo.MoveMode = !hero.SendMoveInfo.MoveMode;
         visit.Game.SetWalkMode(hero.SendMoveInfo.MoveMode);
-        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
+        visit.Scene.SetHeroSpeed(visit.HeroSpeed.Speed());
     }
 
     private void Greet(TrainingEntry entry, PlayerAvatar hero)

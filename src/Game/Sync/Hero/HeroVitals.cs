@@ -26,7 +26,7 @@ internal sealed class HeroVitals(Visit visit)
     {
         metres = default;
         var a = visit.Actors.Find(id);
-        if (id != visit.Session.HeroId && a is not { Actor.Node.ActiveInTree: true }) return false;
+        if (id != visit.Session.HeroId && a is not { Actor.Node.ActiveInHierarchy: true }) return false;
         metres = HeadOf(id == visit.Session.HeroId ? null : a);
         return true;
     }

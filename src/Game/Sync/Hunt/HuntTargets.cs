@@ -20,7 +20,7 @@ internal sealed class HuntTargets(Visit visit)
     public bool HasOpponent => visit.Selection.Selected is { Living: true } a && IsPrey(a);
 
     /// <summary>The hero hasn't reached the target yet, even if a wall is in the way.</summary>
-    public bool Chasing => visit.Combat.Pursuit.Running;
+    public bool Chasing => visit.Combat.Approach.Running;
 
     public void Begin(HuntSettings settings, Vector3 origin)
     {

@@ -45,7 +45,7 @@ internal sealed class Picking(Visit visit)
         {
             foreach (var a in some)
             {
-                if (a is not { Npc: { Node.ActiveInTree: true } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
+                if (a is not { Npc: { Node.ActiveInHierarchy: true } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
                 var depth = Vector3.Dot(ray.Direction, npc.Root.WorldPosition - ray.Origin);
                 if (depth > 0 && depth < nearest)
                 {
@@ -60,9 +60,9 @@ internal sealed class Picking(Visit visit)
     {
         foreach (var a in some)
         {
-            if (a.Actor is not { Node.ActiveInTree: true } actor || a.Static && actor.DisplayName == "") continue;
+            if (a.Actor is not { Node.ActiveInHierarchy: true } actor || a.Static && actor.DisplayName == "") continue;
             // A horse hides most of its rider, so a click on it means the rider. The hero's own can't be clicked: it hides others.
-            var meant = a.Obj?.Pet is { HorseMounted: true } ? visit.Saddles.RiderOf(a) : a;
+            var meant = a.Obj?.Pet is { HorseMounted: true } ? visit.Seating.RiderOf(a) : a;
             if (meant == null || !Pickable(meant)) continue;
             var height = Selection.HeightOf(a) * 0.01f;
             var radius = MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation;

@@ -147,7 +147,7 @@ internal sealed class Selection(Visit visit)
 
     private static string NameOf(NetActor a)
     {
-        var name = (a.Static || a.Name == "" ? a.Actor?.DisplayName ?? "" : a.Name).Spaced();
+        var name = (a.Static || a.Name == "" ? a.Actor?.DisplayName ?? "" : a.Name).DecodeSpaces();
         if (a.Obj?.Character?.TotalInfo is not { } c) return name;
         // The HUD shows a player's name as it is, so the words around it are translated here.
         if (c.Stage != 0) name += $" [{GameLanguage.Translate(GameText.StageText(c.Stage))}]";

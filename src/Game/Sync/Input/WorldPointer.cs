@@ -44,7 +44,7 @@ internal sealed class WorldPointer(Visit visit)
         if (UiEvents.PressTaken) uiCaptured = true; // a click within one frame has closed its window already
         else if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
         else if (!Input.MouseHeld(LeftButton)) uiCaptured = false;
-        else if (!uiCaptured && lastClickWasGround && visit.Walk.MayOrderAgain) LeadOn(mouse);
+        else if (!uiCaptured && lastClickWasGround && visit.Walk.CanRepeatMoveOrder) LeadOn(mouse);
     }
 
     /// <summary>A click opens a player's menu; a drag turns the view.</summary>
@@ -102,7 +102,7 @@ internal sealed class WorldPointer(Visit visit)
 
     public void ClickGround(Vector2 point)
     {
-        if (!visit.Sync.Holds.Refuses(Deeds.Walk) && visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
+        if (!visit.Sync.Blocks.CheckAndTell(HeroActions.Walk) && visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
     }
 
     /// <summary>Sends the hero on while the button is held on the ground.</summary>

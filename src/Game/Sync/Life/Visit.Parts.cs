@@ -10,10 +10,10 @@ internal sealed partial class Visit
     public HeroFigure Hero => field ??= new(this);
 
     public HeroWalk Walk => field ??= new(this);
-    public HeroPace Pace => field ??= new(this);
+    public HeroSpeedRules HeroSpeed => field ??= new(this);
     public Lightfoot Lightfoot => field ??= new(this);
     public ActorMotion Motion => field ??= new(this);
-    public Speeds Speeds => field ??= new(this);
+    public ActorSpeeds Speeds => field ??= new(this);
     public WarBoundary Boundary => field ??= new(this);
     public Following Following => field ??= new(this);
 
@@ -27,7 +27,7 @@ internal sealed partial class Visit
     public BossGauges Bosses => field ??= new(this);
     public HeroCombat Combat => field ??= new(this);
     public SkillCasting Casting => field ??= new(this);
-    public StatusFigures Status => field ??= new(this);
+    public BuffModifiers BuffModifiers => field ??= new(this);
     public HuntTargets Hunt => field ??= new(this);
     public HuntBounty Bounty => field ??= new(this);
     public SkillReach Reach => field ??= new(this);
@@ -56,16 +56,16 @@ internal sealed partial class Visit
     public NameColors Names => field ??= new(this);
     public StallPoses Poses => field ??= new(this);
 
-    public Saddles Saddles => field ??= new(this);
+    public RiderSeating Seating => field ??= new(this);
     public TitanRiders Titans => field ??= new(this);
 
     public ScriptEffects Effects => field ??= new(this);
     public ItemFlashes ItemFlashes => field ??= new(this);
-    public LastingEffects Lasting => field ??= new(this);
+    public PersistentEffects PersistentEffects => field ??= new(this);
     public SetAuras Auras => field ??= new(this);
     public EffectVisuals Visuals => field ??= new(this);
     public Weather Weather => field ??= new(this);
-    public EffectWishes Wishes => field ??= new(this);
+    public EffectRequests EffectRequests => field ??= new(this);
 
     public WorldMessages Messages => field ??= new(this);
 }

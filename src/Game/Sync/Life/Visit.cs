@@ -61,8 +61,8 @@ internal sealed partial class Visit : IDisposable
     public void Begin()
     {
         Hero.Settle();
-        Scene.OnMoveRequested += Walk.OnWayFound;
-        Scene.OnMoveRejected += Walk.OnNoWay;
+        Scene.OnMoveRequested += Walk.OnPathFound;
+        Scene.OnMoveRejected += Walk.OnPathNotFound;
         Scene.Mover!.LegStarted += Walk.OnLegStarted;     // the mover goes with the map
         foreach (var o in Session.Objects.Values.ToArray()) SpawnAlone(o);
         Hud?.SetMapName(GameTables.MapName(MapNum));
@@ -97,7 +97,7 @@ internal sealed partial class Visit : IDisposable
         Lightfoot.Restore();
         if (Hero.Moving && Hero.Engraving) Walk.Halt();
         if (!Hero.Moving && Session.Hero?.SendMoveInfo.KyungGongIdx > 0) Lightfoot.Send(0);
-        Scene.SetHeroSpeed(Pace.Speed());
+        Scene.SetHeroSpeed(HeroSpeed.Speed());
         Preview.Step();
 
         // All other actors
@@ -111,11 +111,11 @@ internal sealed partial class Visit : IDisposable
         Hits.ApplyDue(Clock.Time);
 
         // Effects, poses and visibility
-        Wishes.Drain();
-        Wishes.ShowHeroMove();
+        EffectRequests.Drain();
+        EffectRequests.ShowHeroMove();
         Gates.Step();
         Poses.Step();
-        Lasting.Expire();
+        PersistentEffects.Expire();
         Weather.Step();
         Hiding.Step();
 
@@ -134,7 +134,7 @@ internal sealed partial class Visit : IDisposable
     public void LateStep()
     {
         View.Step();
-        Saddles.Step();
+        Seating.Step();
         Selection.Step();
     }
 
@@ -151,8 +151,8 @@ internal sealed partial class Visit : IDisposable
         Selection.Dispose();
         Preview.Dispose();
         Gates.Clear();
-        Scene.OnMoveRequested -= Walk.OnWayFound;
-        Scene.OnMoveRejected -= Walk.OnNoWay;
+        Scene.OnMoveRequested -= Walk.OnPathFound;
+        Scene.OnMoveRejected -= Walk.OnPathNotFound;
         Scene.Leave();
     }
 }

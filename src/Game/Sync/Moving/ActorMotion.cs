@@ -67,7 +67,7 @@ internal sealed class ActorMotion(Visit visit)
         a.RestsAt = 0;
         if (a is not { Moving: false, Dead: false }) return;
         a.Motion = "stand";
-        if (a.Actor is PlayerAvatar avatar) avatar.ComeToRest();
+        if (a.Actor is PlayerAvatar avatar) avatar.StopMoving();
         else a.Actor?.PlayMotion("stand");
     }
 
@@ -150,7 +150,7 @@ internal sealed class ActorMotion(Visit visit)
     }
 
     public static string MoveMotion(NetActor a) => a.IsMonster
-        ? a.AiState is Speeds.RunState or Speeds.FleeState ? "run" : "walk"
+        ? a.AiState is ActorSpeeds.RunState or ActorSpeeds.FleeState ? "run" : "walk"
         : a.Obj?.WalkMode == true ? "walk" : "run";
 
     /// <summary>A mount moves as its rider does, and is left alone here.</summary>
@@ -159,7 +159,7 @@ internal sealed class ActorMotion(Visit visit)
         if (a.Obj?.Pet is { HorseMounted: true } && a.Living) return;
         ApplyActorMotion(a, motion);
         if (a is { Moving: true, Actor: (PetActor or QilinActor) and { Animator: { } legs } })
-            legs.Speed = visit.Speeds.Of(a) / (motion == "run" ? Speeds.RunSpeed : Speeds.WalkSpeed);
+            legs.Speed = visit.Speeds.Of(a) / (motion == "run" ? ActorSpeeds.RunSpeed : ActorSpeeds.WalkSpeed);
     }
 
     public static void ApplyActorMotion(NetActor a, string motion)

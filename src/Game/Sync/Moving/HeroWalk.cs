@@ -26,11 +26,11 @@ internal sealed class HeroWalk(Visit visit)
     private Vector3[]? pendingMove;
 
     /// <summary>A held button may give another order: the last one is old enough, and its way has been found.</summary>
-    public bool MayOrderAgain => ClickDue && visit.Scene.Mover is not { IsSearching: true };
+    public bool CanRepeatMoveOrder => ClickDue && visit.Scene.Mover is not { IsSearching: true };
 
     private bool ClickDue => Clock.Unscaled - lastClick >= MoveOrderInterval;
 
-    public bool Barred =>
+    public bool CannotWalk =>
         visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(HeldIcon) || visit.Buffs.Has(StillIcon) || visit.Hero.Trading;
 
     /// <summary>The player clicks on the ground. This ends the hero's current action at once, but the walk may begin later.</summary>
@@ -68,9 +68,9 @@ internal sealed class HeroWalk(Visit visit)
     /// <returns>False when the hero can't walk, and continues the current action.</returns>
     private bool EndOthers(bool following = false)
     {
-        if (visit.Sync.Holds.Keeps(Deeds.Walk)) return false;
+        if (visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return false;
         visit.Combat.Stop();
-        visit.Combat.Chain.Break();
+        visit.Combat.Combo.Break();
         visit.Talk.Stop();
         if (!following) visit.Following.Stop();
         clicked = null;
@@ -100,7 +100,7 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>A path waits for the end of the current motion.</summary>
-    public bool WayWaits => pendingMove != null;
+    public bool HasPendingMove => pendingMove != null;
 
     /// <summary>Cancels an order to walk that the hero hasn't begun to follow.</summary>
     public void ForgetWay()
@@ -116,7 +116,7 @@ internal sealed class HeroWalk(Visit visit)
     {
         if (pendingMove is not { } way) return false;
         pendingMove = null;
-        OnWayFound(way);
+        OnPathFound(way);
         return true;
     }
 
@@ -145,7 +145,7 @@ internal sealed class HeroWalk(Visit visit)
             visit.Sync.MaxServerPositionErrorCm = MathF.Max(visit.Sync.MaxServerPositionErrorCm, visit.Sync.LastServerPositionErrorCm);
             visit.Sync.CorrectionsReceived++;
             visit.Talk.Stop();
-            visit.Combat.Pursuit.Halt();
+            visit.Combat.Approach.Halt();
             if (!probing) visit.Say(Txt.MoveCorrected);
             probing = false;
         }
@@ -153,10 +153,10 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>Called when a path was found: the hero takes it now, or when the current motion has ended.</summary>
-    public void OnWayFound(Vector3[] waypoints)
+    public void OnPathFound(Vector3[] waypoints)
     {
         unreachable = null;
-        if (waypoints.Length == 0 || visit.Sync.Holds.Keeps(Deeds.Walk)) return;
+        if (waypoints.Length == 0 || visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return;
         if (visit.Combat.InSkill)
         {
             pendingMove = waypoints;
@@ -167,7 +167,7 @@ internal sealed class HeroWalk(Visit visit)
         visit.Scene.MoveHeroAlong(waypoints);
     }
 
-    public void OnNoWay(Vector3 target)
+    public void OnPathNotFound(Vector3 target)
     {
         unreachable = target;
         visit.Say(Txt.MoveBlocked);

@@ -37,7 +37,7 @@ internal sealed class Lightfoot(Visit visit)
     {
         if (visit.Session.Hero is { } hero) hero.SendMoveInfo.KyungGongIdx = grade;
         if (visit.Hero.Avatar != null) visit.Hero.Avatar.LightfootGrade = grade;
-        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
+        visit.Scene.SetHeroSpeed(visit.HeroSpeed.Speed());
     }
 
     /// <summary>A player changes to another lightfoot, or with grade 0 to none.</summary>

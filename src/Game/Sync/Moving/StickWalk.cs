@@ -43,7 +43,7 @@ internal sealed class StickWalk
         // During a blow the hero can't walk. If the stick is released before its end, the fight goes on.
         if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
         lastOrder = Clock.Unscaled;
-        if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
+        if (visit.Sync.Blocks.CheckAndTell(HeroActions.Walk)) return;
         var dir = pushed!.Value;
         var forward = camera.ForwardFlat();
         var way = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward) * dir.X + forward * dir.Y);
@@ -55,7 +55,7 @@ internal sealed class StickWalk
     private static Vector3? GoalOf(Visit visit, Vector3 way)
     {
         var hero = visit.Hero.PositionCm;
-        var untilNextOrder = visit.Pace.Speed() * (float)HeroWalk.MoveOrderInterval;
+        var untilNextOrder = visit.HeroSpeed.Speed() * (float)HeroWalk.MoveOrderInterval;
         if (visit.Scene.Grid is not { } grid || !grid.IsWalkable(hero.X, hero.Z)) return hero + way * StepCm;
         return grid.StepToward(hero, way, StepCm, untilNextOrder, out var goal) ? goal : null;
     }

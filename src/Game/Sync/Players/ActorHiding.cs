@@ -27,7 +27,7 @@ internal sealed class ActorHiding(Visit visit)
     {
         WorldObjectKind.Player => (hidePlayers && !visit.Enemies.IsEnemyPlayer(a) || farPlayers.Contains(a.Id)) && !PlayerAlwaysDrawn(a),
         WorldObjectKind.Npc => GameOptions.HideNpc,
-        WorldObjectKind.Pet when a.Obj?.Pet is { HorseMounted: true } => visit.Saddles.RiderOf(a) is { } rider && OptionHides(rider),
+        WorldObjectKind.Pet when a.Obj?.Pet is { HorseMounted: true } => visit.Seating.RiderOf(a) is { } rider && OptionHides(rider),
         WorldObjectKind.Pet => GameOptions.HidePet,
         WorldObjectKind.Monster or WorldObjectKind.BossMonster => GameOptions.HideMonster,
         _ => false,

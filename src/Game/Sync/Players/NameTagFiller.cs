@@ -80,14 +80,14 @@ internal sealed class NameTagFiller(Visit visit)
     private string Sentence(int message, string name)
     {
         if (sentences.TryGetValue((message, name), out var known)) return known;
-        if (sentences.Count >= Capped.Most) sentences.Clear();
+        if (sentences.Count >= BoundedCollections.MaxEntries) sentences.Clear();
         return sentences[(message, name)] = message == OfPet ? name + ItemDb.Msg(OfPet) : ItemDb.Msg(message, name);
     }
 
     private void AddJob(Dictionary<ActorBase, NameTagLines> into, NetActor npc)
     {
         if (npc.NpcKind <= 0 || !GameTables.NpcShowJob(npc.NpcKind)) return;
-        if (GameTables.NpcKindName(npc.NpcKind).Spaced() is { Length: > 0 } job)
+        if (GameTables.NpcKindName(npc.NpcKind).DecodeSpaces() is { Length: > 0 } job)
             Line(into, npc.Actor!).Nick = GameLanguage.Name(job);
     }
 
@@ -98,6 +98,7 @@ internal sealed class NameTagFiller(Visit visit)
     {
         if (!text.StartsWith(HeartSignal, StringComparison.Ordinal)) return;
         var parts = text[HeartSignal.Length..].Split('|', 2);
-        if (parts[0] != "") marryHearts.TryKeep(parts[0], parts.Length > 1 && int.TryParse(parts[1].Trim(), out var heart) ? heart : 0);
+        if (parts[0] != "")
+            marryHearts.TryAddBounded(parts[0], parts.Length > 1 && int.TryParse(parts[1].Trim(), out var heart) ? heart : 0);
     }
 }

@@ -26,7 +26,7 @@ internal sealed class TitanRiders(Visit visit)
         if (kyunggongIdx == 0 && walkMode) return TitanWalkSpeed;
         var step = kyunggongIdx switch { 0 => 0, 2602 => 2, 2604 => 3, _ => 1 };
         return TitanRow(look)?.Float(TitanGrades.CellOf(look.Grade, TitanColumn.Speed + step))
-            ?? (step == 0 ? Speeds.RunSpeed : TitanWalkSpeed);
+            ?? (step == 0 ? ActorSpeeds.RunSpeed : TitanWalkSpeed);
     }
 
     private static TableRow? TitanRow(TitanLook look) => TitanGrades.Row(look.Kind, look.Grade);
@@ -72,6 +72,6 @@ internal sealed class TitanRiders(Visit visit)
             hero.bPeace = false;
             visit.Hero.Avatar?.SetBattle(true);
         }
-        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
+        visit.Scene.SetHeroSpeed(visit.HeroSpeed.Speed());
     }
 }

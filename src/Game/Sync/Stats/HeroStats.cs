@@ -44,7 +44,7 @@ public sealed class HeroStats
 
     /// <summary>All zero without a hero.</summary>
     public static HeroStats Calc(WorldSession? w, ItemSession? items) =>
-        w?.Hero is { } hero ? new StatReckoning(w, hero, items, WorldSync.I?.Current).Result() : new HeroStats();
+        w?.Hero is { } hero ? new StatCalculation(w, hero, items, WorldSync.I?.Current).Result() : new HeroStats();
 
     public HeroFacts Facts(WorldSession? w, bool dead) => new()
     {

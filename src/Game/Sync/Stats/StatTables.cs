@@ -84,7 +84,7 @@ internal static class StatTables
     public static IEnumerable<(int Kind, int Value)> PetBuffs(int petKind, int grade)
     {
         if (grade is < 1 or > 3 || pets.Find(petKind) is not { } pet) yield break;
-        foreach (var id in pet.Wholes(26 + 3 * grade, 3))
+        foreach (var id in pet.TruncatedInts(26 + 3 * grade, 3))
             if (petBuffs.Find(id) is { } buff) yield return (buff.Int(2), buff.Int(4));
     }
 

@@ -31,7 +31,7 @@ internal sealed class HeroTalk(Visit visit)
             visit.Hud?.AddSystemMessage(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
             return;
         }
-        if (visit.Sync.Holds.Refuses(Deeds.Talk)) return;
+        if (visit.Sync.Blocks.CheckAndTell(HeroActions.Talk)) return;
         if (!visit.Rest.StandUp()) return;
         visit.Sync.Stick.Overrule();
         visit.Combat.Stop();
@@ -101,10 +101,10 @@ internal sealed class HeroTalk(Visit visit)
             talkWalking = false;
             SendSpeech(npc);
         }
-        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.WayWaits)
+        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.HasPendingMove)
         {
             Stop();
-            if (!visit.Sync.Holds.Refuses(Deeds.Walk)) visit.Say(Txt.NpcTooFar);
+            if (!visit.Sync.Blocks.CheckAndTell(HeroActions.Walk)) visit.Say(Txt.NpcTooFar);
         }
     }
 

@@ -13,7 +13,7 @@ internal sealed class TownScroll(Visit visit)
 
     private static readonly int[] towns = [1, 6, 7, 12, 17];
 
-    private Wish? waiting;
+    private PendingTravel? waiting;
 
     private bool CanTravel => visit.Ready && !visit.Life.Dead;
 
@@ -43,7 +43,7 @@ internal sealed class TownScroll(Visit visit)
 
     public void OnChannels(MSG_CHANNEL_INFO info)
     {
-        if (waiting is not { } wish || wish.Map != info.wMoveMapNum) return;
+        if (waiting is not { } request || request.Map != info.wMoveMapNum) return;
         waiting = null;
         if (info.Count == 0 || visit.GameHud is not { } hud)
         {
@@ -51,15 +51,15 @@ internal sealed class TownScroll(Visit visit)
             return;
         }
         var current = Math.Min(visit.Session.Channel, info.Count - 1);
-        hud.PortalChannels(info, GameTables.MapName(wish.Map), current, channel => Travel(wish, channel), () => { });
+        hud.PortalChannels(info, GameTables.MapName(request.Map), current, channel => Travel(request, channel), () => { });
     }
 
     public void Forget() => waiting = null;
 
-    private void Travel(Wish wish, int channel)
+    private void Travel(PendingTravel request, int channel)
     {
-        if (CanTravel && visit.Game.Items.Held(wish.Scroll) is { } scroll)
-            visit.Game.ChangeMap(wish.Map, scroll.wIconIdx, scroll.Position, ByItem, channel, wish.Point);
+        if (CanTravel && visit.Game.Items.Held(request.Scroll) is { } scroll)
+            visit.Game.ChangeMap(request.Map, scroll.wIconIdx, scroll.Position, ByItem, channel, request.Point);
     }
 
     /// <summary>For each town the point beside the keeper of its save point.</summary>
@@ -74,5 +74,5 @@ internal sealed class TownScroll(Visit visit)
         return points;
     }
 
-    private sealed record Wish(ITEMBASE Scroll, int Map, uint Point);
+    private sealed record PendingTravel(ITEMBASE Scroll, int Map, uint Point);
 }

@@ -24,7 +24,7 @@ internal sealed class CastleGates(Visit visit)
     public void Step()
     {
         var listed = visit.Game.Siege.Gates;
-        if (unknown.Count > Capped.Most) unknown.Clear();
+        if (unknown.Count > BoundedCollections.MaxEntries) unknown.Clear();
         foreach (var gate in listed)
             if (!views.ContainsKey(gate.Index) && !unknown.Contains(gate.Index)) Create(gate);
         for (var i = All.Count - 1; i >= 0; i--)
@@ -88,7 +88,7 @@ internal sealed class CastleGates(Visit visit)
     {
         visit.Combat.Forget(gate);
         if (gate == visit.Selection.Selected) visit.Selection.Select(null);
-        visit.Lasting.Remove(gate.Id);
+        visit.PersistentEffects.Remove(gate.Id);
         views[gate.Id].Destroy();
         views.Remove(gate.Id);
         All.Remove(gate);

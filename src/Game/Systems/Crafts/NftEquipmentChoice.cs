@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Asks which equipment gets an NFT stone's mark, or goes into the coin market.</summary>
-public sealed class NftEquipmentChoice(GameSystems hub) : ItemService(hub)
+public sealed class NftEquipmentChoice(GameSystems hub) : ItemServicePart(hub)
 {
     private const int BestQuality = 4;
 

@@ -53,7 +53,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     }
 
     /// <summary>As <see cref="ToggleHunt"/>, and tells the player the result.</summary>
-    public string ToggleAndTell()
+    public string ToggleWithMessage()
     {
         var refusal = ToggleHunt();
         var text = refusal != "" ? refusal : Hunting ? "เปิดล่าอัตโนมัติแล้ว" : "หยุดล่าอัตโนมัติแล้ว";
@@ -108,7 +108,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
 
     /// <summary>Saves a typed bounty, limited to the allowed range. A text that is not a number changes nothing.</summary>
     /// <returns>The new text of the field.</returns>
-    public string TypeBounty(string typed)
+    public string SetBounty(string typed)
     {
         if (int.TryParse(typed, out var price)) Hunt.bountyPrice = Math.Clamp(price, HuntSettings.LeastBounty, HuntSettings.MostBounty);
         SaveHunt();

@@ -21,7 +21,7 @@ internal sealed class HuntCasts(Visit map, HuntSettings settings)
     public static bool AtOrBelow(long current, long max, int percent) => max != 0 && current * 100 <= max * percent;
 
     /// <summary>Heals the hero first, then casts buffs.</summary>
-    public bool CareForHero()
+    public bool CastSupportSkill()
     {
         if (AtOrBelow(map.Session.Life, map.Session.MaxLife, settings.heal.percent) && CastHunt(settings.heal)) return true;
         if (UseHuntHelper(targeted: false)) return true;

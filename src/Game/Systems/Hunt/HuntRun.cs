@@ -33,7 +33,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
     // Plain attacks follow each other without a gap. Waiting for them to end would prevent casting, healing and resting in a fight.
-    private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };
+    private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Approach.ForSkill: true };
 
     /// <returns>False when the hunt must end.</returns>
     public bool Step()
@@ -44,8 +44,8 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         if (map.Life.Dead || Paused()) return true;
         items.Step();
         if (settings.joinParty && map.Game.Dungeon is { InvitationParty: not 0, PartyIdx: 0 } party) party.AnswerParty(accept: true);
-        if (map.Combat.Pursuit.Wish?.Target is { } approached) GiveUpIfStuck(approached);
-        var busy = Casting || rest.Step() || casts.CareForHero();
+        if (map.Combat.Approach.Intended?.Target is { } approached) GiveUpIfStuck(approached);
+        var busy = Casting || rest.Step() || casts.CastSupportSkill();
         if (!busy) Fight();
         return true;
     }

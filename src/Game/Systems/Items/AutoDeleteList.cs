@@ -5,7 +5,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>The kinds of item that are deleted as soon as the hero obtains them. The list is kept in the settings.</summary>
-public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
+public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 {
     private const int NoticeClass = 14;
 
@@ -47,7 +47,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
     public void Toggle(int pos)
     {
         if (At(pos) is not { } item || Remove(item.wIconIdx)) return;
-        if (Bag.Guards.Releases(item) && Allowed(item)) AskToAdd(item, pos);
+        if (Bag.Guards.CheckDiscard(item) && Allowed(item)) AskToAdd(item, pos);
     }
 
     public void Open()

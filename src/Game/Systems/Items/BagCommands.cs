@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What is done to many items at once: tidying the bag, and selling or discarding the marked ones.</summary>
-public sealed class BagCommands(GameSystems hub) : ItemService(hub)
+public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
 {
     private const int MostNamed = 8; // kinds of items in one question
 

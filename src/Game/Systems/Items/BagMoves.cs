@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What a drag in the item window asks for: a move, a merge, a split, or throwing the item away.</summary>
-public sealed class BagMoves(GameSystems hub) : ItemService(hub)
+public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
 {
     public void Move(int from, int to, bool split)
     {
@@ -58,7 +58,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
     {
         if (ShopPos.Is(pos) || ItemTable.Of(pos) == ItemTable.Pyoguk || Blocked() || At(pos) is not { } item) return;
         if (ItemTable.IsWear(pos)) Notice(Txt.DiscardWorn);
-        else if (Bag.Guards.Releases(item)) AskToDiscard(item, pos);
+        else if (Bag.Guards.CheckDiscard(item)) AskToDiscard(item, pos);
     }
 
     private void Merge(ITEMBASE source, ITEMBASE target)

@@ -6,7 +6,7 @@ namespace VQ.Game.Systems;
 /// Clicks and drags in the bag. The server takes one change at a time; what the player does while its answer is awaited is done after
 /// it, in order, if it still means the same.
 /// </summary>
-public sealed class BagQueue(GameSystems hub) : ItemService(hub)
+public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 {
     private const double LongestWait = 10; // seconds
 

@@ -20,7 +20,7 @@ public sealed class BagTakers(GameSystems hub)
     public void AskForItem()
     {
         if (!hub.ItemUi.InventoryOpen) hub.ItemUi.ToggleInventory();
-        hub.SystemLine(HudLayout.Handed("ดับเบิลคลิกไอเทมในกระเป๋าเพื่อวางที่นี่"));
+        hub.SystemLine(HudLayout.ForInputDevice("ดับเบิลคลิกไอเทมในกระเป๋าเพื่อวางที่นี่"));
     }
 
     /// <summary>The open windows of one kit that take items.</summary>

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Checks whether something prevents an operation on an item.</summary>
-public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
+public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
 {
     private const double UsualAnswer = 1; // seconds; only a longer wait is reported to the player
 
@@ -19,7 +19,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
         if (Session == null) return true;
         if (Items.Busy)
         {
-            if (Clock.Unscaled - busySince > UsualAnswer) World?.Holds.Refuses(Deeds.UseItem);
+            if (Clock.Unscaled - busySince > UsualAnswer) World?.Blocks.CheckAndTell(HeroActions.UseItem);
             return true;
         }
         if (World is not { HeroDead: true }) return false;
@@ -53,7 +53,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
     public bool MayDiscard(ITEMBASE item) => WhyKept(item) == null;
 
     /// <summary>Like <see cref="MayDiscard"/>, and tells the player why not.</summary>
-    public bool Releases(ITEMBASE item)
+    public bool CheckDiscard(ITEMBASE item)
     {
         var why = WhyKept(item);
         if (why is { Length: > 0 }) Notice(why);

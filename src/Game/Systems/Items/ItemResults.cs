@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Tells the player how the server has answered requests about items and money.</summary>
-public sealed class ItemResults(GameSystems hub) : ItemService(hub)
+public sealed class ItemResults(GameSystems hub) : ItemServicePart(hub)
 {
     private const int NoAnswer = -1, TooFarFromKeeper = 2; // why a move fails
     private const int UseFailed = 1, UsedTooSoon = 19; // why a use does
@@ -76,9 +76,9 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 
     private void OnMoneyChanged(long old, long now, int flag)
     {
-        if (flag is MoneyFlag.Gained or MoneyFlag.Looted && now > old)
+        if (flag is MoneyChangeReason.Gained or MoneyChangeReason.Looted && now > old)
             Hub.AddLine(ChatClass.GetMoney, GameText.Fmt(ItemTexts.MoneyGained, Txt.MoneyGot, GameText.Num(now - old)));
-        else if (flag == MoneyFlag.Lost)
+        else if (flag == MoneyChangeReason.Lost)
             Hub.AddLine(ChatClass.GetMoney, GameText.Fmt(ItemTexts.MoneyLost, Txt.MoneyLost, GameText.Num(old - now)));
     }
 

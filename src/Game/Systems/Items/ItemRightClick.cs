@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Decides which context menu a right click on a cell opens, if any.</summary>
-public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
+public sealed class ItemRightClick(GameSystems hub) : ItemServicePart(hub)
 {
     /// <returns>False leaves the click to the window, which activates the cell.</returns>
     public bool ItemRightMenu(int pos, Vector2 screen)

@@ -92,7 +92,7 @@ public sealed class KeyBindings : Feature
         if (ReadHuntKeys()) return;
         if (typing)
         {
-            if (UiEvents.GameEnterDown && !Writing) world.Holds.Refuses(Deeds.Chat);
+            if (UiEvents.GameEnterDown && !Writing) world.Blocks.CheckAndTell(HeroActions.Chat);
             if (Input.Down(Key.Tab)) WindowMover.FocusNextField(back: Input.AnyShift);
             return;
         }
@@ -117,7 +117,7 @@ public sealed class KeyBindings : Feature
         if (Writing || Hub.Gm.IsOpen || Hud is not { HuntKeysAllowed: true } hud) return false;
         if (!hud.HuntWindowOpen && WindowMover.FrontTakesText) return false; // they are meant for the field
         if (Input.Down(Key.H)) hud.ToggleHuntWindow();
-        else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleAndTell());
+        else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleWithMessage());
         return true;
     }
 

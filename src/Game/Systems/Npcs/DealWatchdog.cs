@@ -45,7 +45,7 @@ public sealed class DealWatchdog(GameSystems hub)
             return;
         }
         unseenSince ??= Clock.Unscaled;
-        if (!owed && !game.Waits.DealDue)
+        if (!owed && !game.PendingRequests.DealAnswerPending)
         {
             looseSince ??= Clock.Unscaled;
             if (Clock.Unscaled - looseSince >= ChangeSeconds) game.Npc.EndDeal();

@@ -86,13 +86,13 @@ public sealed class NpcDeals : Feature
 
     internal void Redraw()
     {
-        Hub.StatsDirty();
+        Hub.InvalidateItems();
         if (Hub.Visible && Game?.World != null) Hub.RefreshItems();
     }
 
     protected internal override void Bind(GameClient game)
     {
-        game.Npc.Changed += Hub.StatsDirty;
+        game.Npc.Changed += Hub.InvalidateItems;
         game.Npc.ServiceNoAnswer += () =>
         {
             if (World != null) Watchdog.GiveUp(World);

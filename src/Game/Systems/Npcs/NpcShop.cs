@@ -82,7 +82,7 @@ public sealed class NpcShop(GameSystems hub)
     internal void Restock(List<DealGood> goods)
     {
         Goods = goods;
-        hub.StatsDirty();
+        hub.InvalidateItems();
     }
 
     internal void OnDealerOpened(int dealer)

@@ -118,7 +118,7 @@ public sealed class ShopBuying(GameSystems hub)
                 ? Fmt(BoughtOne, Txt.ShopBought, name, Num(price))
                 : Fmt(BoughtMany, Txt.ShopBoughtN, name, count, Num(count * price)));
         }
-        hub.StatsDirty();
+        hub.InvalidateItems();
     }
 
     private static bool GoesToMallBag(int itemIdx) => ItemDb.Get(itemIdx) is { } info && (info.Kind & ItemKind.Shop) != 0;
@@ -129,7 +129,7 @@ public sealed class ShopBuying(GameSystems hub)
         pendingMallBuy = null;
         LastError = code;
         Say(code == TooPoor && currency == MallDb.Rada ? "VQ ไม่พอ" : Refusal(code));
-        hub.StatsDirty();
+        hub.InvalidateItems();
     }
 
     private static string Refusal(int code) => code switch

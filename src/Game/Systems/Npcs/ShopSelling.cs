@@ -76,7 +76,7 @@ public sealed class ShopSelling(GameSystems hub)
         Say(info != null && ItemRules.IsStackable(info)
             ? Fmt(SoldMany, Txt.ShopSoldN, name, count, Num(LastGain))
             : Fmt(message, Txt.ShopSold, name, Num(LastGain)));
-        hub.StatsDirty();
+        hub.InvalidateItems();
     }
 
     private void OnSellRefused(int code)
@@ -91,7 +91,7 @@ public sealed class ShopSelling(GameSystems hub)
             133 => Txt.ShopSellWorn,
             _ => failed,
         });
-        hub.StatsDirty();
+        hub.InvalidateItems();
     }
 
     private void Say(string text) => hub.SystemLine(text);

@@ -119,7 +119,7 @@ public sealed class Warehouse(GameSystems hub)
     {
         npc.WarehouseReady += OnReady;
         npc.WarehouseNoAnswer += OnNoAnswer;
-        npc.WarehouseMoneyChanged += (_, _) => hub.StatsDirty();
+        npc.WarehouseMoneyChanged += (_, _) => hub.InvalidateItems();
         npc.DepositRefused += () => Say(Msg(NoMore, Txt.StoreDepositFull));
         npc.WithdrawalRefused += () => Say(WithdrawalRefused);
         npc.WarehouseBought += OnBought;

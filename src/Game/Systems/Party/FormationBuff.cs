@@ -47,7 +47,7 @@ public sealed class FormationBuff(GameSystems hub)
         option.ComboDamage += (sbyte)Change(FormationBonus.Attack);
         applied = bonuses;
         appliedTo = option;
-        hub.StatsDirty();
+        hub.InvalidateItems();
 
         int Change(FormationBonus bonus) => bonuses[(int)bonus] - applied[(int)bonus];
     }

@@ -44,7 +44,7 @@ public sealed class PartyCommands(GameSystems hub)
     /// <summary>Whether the party's members can be changed now. If not, tells the player why.</summary>
     public bool Ready()
     {
-        if (Session.PartyPending) return Refuse(PartyWords.StillWaiting);
+        if (Session.PartyPending) return Refuse(PartyMessageIds.StillWaiting);
         return Session.War == WarPhase.None || Refuse(AtWar);
     }
 

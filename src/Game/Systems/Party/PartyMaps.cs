@@ -54,7 +54,7 @@ public sealed class PartyMaps
     private void Hear(GameClient game, uint sender, Place place, bool asks)
     {
         if (sender == 0) return;
-        if (place.Map > 0) places.TryKeep(sender, place);
+        if (place.Map > 0) places.TryAddBounded(sender, place);
         var now = Clock.Unscaled;
         if (!asks || sender == game.Dungeon.HeroId || now - lastReply <= ReplyEvery || now - lastSend <= ReplyAfterSend) return;
         lastReply = now;

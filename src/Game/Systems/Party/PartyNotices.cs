@@ -15,11 +15,11 @@ public sealed class PartyNotices(GameSystems hub)
         session.WarMessage += (message, words) => hub.SystemLine(GameText.Format(message, words));
         session.PartyLoot += (member, item, quality) => OnPartyLoot(session, member, item, quality);
         session.PartyFeedback += (message, error) =>
-            hub.SystemLine(message == PartyWords.Failed ? ItemDb.Msg(message, error) : ItemDb.Msg(message));
+            hub.SystemLine(message == PartyMessageIds.Failed ? ItemDb.Msg(message, error) : ItemDb.Msg(message));
         session.PartyNotify += OnPartyNotify;
         session.PartyCreated += _ => hub.SystemLine(GameText.Msg(Created, Txt.PartyCreated), keep: true);
         session.PartyCreateRefused += code =>
-            hub.Talk.Notice(code < 0 ? Txt.NpcNoAnswer : GameText.Fmt(PartyWords.Failed, "{0}", code));
+            hub.Talk.Notice(code < 0 ? Txt.NpcNoAnswer : GameText.Fmt(PartyMessageIds.Failed, "{0}", code));
     }
 
     private void OnPartyNotify(int message, string name)

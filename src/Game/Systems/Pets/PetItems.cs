@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>The items that have to do with pets: the one that summons, their gear, and what upgrades or revives them.</summary>
-public sealed class PetItems(GameSystems hub) : ItemService(hub)
+public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
 {
     private const string CannotSummon = "ยังเรียกสัตว์เลี้ยงไม่ได้";
     private const int Spectators = 2; // a battle's team

@@ -63,12 +63,12 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         game.Pets.AddOwned(pet.TotalInfo);
         Remember(game.HeroId, pet.TotalInfo.PetSummonItemDBIdx);
         pendingPetWindow = pet.TotalInfo.PetSummonItemDBIdx;
-        Hub.StatsDirty();
+        Hub.InvalidateItems();
     }
 
     private void OnSummonConfirmed(GameClient game, bool summoned)
     {
-        Hub.StatsDirty();
+        Hub.InvalidateItems();
         Hub.SystemLine(game.Pets.Notice);
         if (!summoned) Remember(game.HeroId, 0);
     }

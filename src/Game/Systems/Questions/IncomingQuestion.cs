@@ -27,5 +27,5 @@ public sealed class IncomingQuestion(object owner, Func<QuestionBox, RectNode> d
 
     public bool Gone => Stands?.Invoke() == false;
 
-    public bool Lapsed => Kind == QuestionKind.Request && Clock.Unscaled - askedAt >= IncomingQuestions.LapseSeconds;
+    public bool Lapsed => Kind == QuestionKind.Request && Clock.Unscaled - askedAt >= IncomingQuestions.TimeoutSeconds;
 }

@@ -13,7 +13,7 @@ namespace VQ.Game.Systems;
 public sealed class IncomingQuestions : Feature
 {
     /// <summary>A request that is not answered within this time is answered with "no".</summary>
-    public const double LapseSeconds = DecisionTimes.Longest / 1000.0;
+    public const double TimeoutSeconds = DecisionTimes.Longest / 1000.0;
 
     private const double EscapeAfterSeconds = 0.35; // an earlier press was meant for something else
     private const int MostWaiting = 16;
@@ -145,7 +145,7 @@ public sealed class IncomingQuestions : Feature
     private void Draw(IncomingQuestion question)
     {
         layer = Ui.Stretch(Ui.Node(root.Rt, question.Name));
-        AsidePointer.Open(question.Draw(new QuestionBox(layer, root, () => Click(question, true), () => Click(question, false))));
+        AvoidPointer.Open(question.Draw(new QuestionBox(layer, root, () => Click(question, true), () => Click(question, false))));
     }
 
     private void Click(IncomingQuestion question, bool yes)

@@ -61,7 +61,7 @@ public sealed class StageLinks(GameSystems hub)
 
     private void OnChanged(uint id, int old, int now)
     {
-        hub.StatsDirty();
+        hub.InvalidateItems();
         hub.WorldView?.RefreshTarget();
         if (id == hub.Game?.Dungeon.HeroId && now != DungeonSession.StageNormal)
             StageNotice(GameText.Fmt(900, Txt.StageNow, GameText.StageText(now)));

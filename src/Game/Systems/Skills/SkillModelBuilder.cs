@@ -37,7 +37,7 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
     // Whole seconds, rounded up even from a whole number.
     private static void WriteCoolText(ref string text, float seconds)
     {
-        if (seconds > 0) KeptText.Write(ref text, $"{(int)seconds + 1}");
+        if (seconds > 0) CachedText.Write(ref text, $"{(int)seconds + 1}");
         else text = "";
     }
 
@@ -76,8 +76,8 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
             var need = skill.NeedExp[art.Sung];
             var percent = SkillTooltip.Percent(art.ExpPoint, need);
             view.Exp01 = need < 1 ? 0 : Math.Min(1, (float)art.ExpPoint / need);
-            if (GameSystems.CheatEnable) KeptText.Write(ref view.ExpText, $"{percent:0.00}%[{art.ExpPoint}/{need}]");
-            else KeptText.Write(ref view.ExpText, $"{percent:0.00}%");
+            if (GameSystems.CheatEnable) CachedText.Write(ref view.ExpText, $"{percent:0.00}%[{art.ExpPoint}/{need}]");
+            else CachedText.Write(ref view.ExpText, $"{percent:0.00}%");
         }
         else
         {
@@ -111,7 +111,7 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
         long count = 0;
         foreach (var item in game.Items.All)
             if (item.wIconIdx == itemIdx && item.Position < ItemTable.InventoryEnd) count += item.Durability;
-        KeptText.Write(ref view.Count, $"{count}");
+        CachedText.Write(ref view.Count, $"{count}");
     }
 
     private void FillSkill(QuickCellView view, int skillIdx)

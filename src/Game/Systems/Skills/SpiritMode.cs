@@ -42,9 +42,9 @@ public sealed class SpiritMode(GameSystems hub)
         m.MussangOn = game.LiveMisc.HeroMussang;
         var seconds = Seconds(MussangLeft());
         if (m.MussangOn && seconds == 0) m.MussangText = MussangLabel;
-        else if (m.MussangOn) KeptText.Write(ref m.MussangText, $"{MussangLabel} {seconds}");
-        else if (m.MussangReady) KeptText.Write(ref m.MussangText, $"{MussangLabel} พร้อม");
-        else KeptText.Write(ref m.MussangText, $"{MussangLabel} {(int)(m.Mussang01 * 100)}%");
+        else if (m.MussangOn) CachedText.Write(ref m.MussangText, $"{MussangLabel} {seconds}");
+        else if (m.MussangReady) CachedText.Write(ref m.MussangText, $"{MussangLabel} พร้อม");
+        else CachedText.Write(ref m.MussangText, $"{MussangLabel} {(int)(m.Mussang01 * 100)}%");
     }
 
     internal void AddIcon(SkillWindowModel model)

@@ -4,7 +4,7 @@ using VQ.Game.Flow;
 namespace VQ.Game.Systems;
 
 /// <summary>The ways into the coin market: its window, its web page, and the deposit of an item.</summary>
-public sealed class NftMarketMenu(GameSystems hub) : ItemService(hub)
+public sealed class NftMarketMenu(GameSystems hub) : ItemServicePart(hub)
 {
     private const string DevelopersMarket = "http://127.0.0.1:8182", OwnGoodsPath = "/nft";
 

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Which items may be put into a trade.</summary>
-public sealed class OfferRules(GameSystems hub) : ItemService(hub)
+public sealed class OfferRules(GameSystems hub) : ItemServicePart(hub)
 {
     private const int OnQuickBarMsg = 317, MallBoundMsg = 1223, PetSummonedMsg = 1247, PetUnfriendlyMsg = 1275, TitanRegisteredMsg = 1583,
         UniqueMsg = 1626, LockedMsg = 2124, BoundMsg = 2126;

@@ -69,7 +69,7 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
         // The bag marks what is offered or listed.
         if (shown == (game.Trade.Version, game.Stall.Sell.Count)) return;
         shown = (game.Trade.Version, game.Stall.Sell.Count);
-        Hub.StatsDirty();
+        Hub.InvalidateItems();
     }
 
     private void OnInvited(GameClient game, uint partner)

@@ -136,7 +136,7 @@ internal sealed class GmForm
 
     private void Send()
     {
-        ClickRest.Over(send.Rt); // a double click would pay, call or kick twice
+        ClickGuard.Over(send.Rt); // a double click would pay, call or kick twice
         Tool.Sender.Send(action, [.. inputs.Select(input => input.Text.Trim())], spawnRows);
     }
 

@@ -35,7 +35,7 @@ internal sealed class GmWindow
         var message = Field(tools, "ข้อความถึงตัวละคร", 68, 26, new(20, 215, 260, 48));
         Button(tools, "ส่งกระซิบ", 20, new(290, 215, 150, 48), () => Whisper(name, message));
         counsel = Status(tools, 17, new(20, 270, 420, 86));
-        Button(tools, "บันทึกบทสนทนา", 16, new(20, 351, 190, 42), Tool.Counsel.ExportCounsel);
+        Button(tools, "บันทึกบทสนทนา", 16, new(20, 351, 190, 42), Tool.WhisperLog.ExportCounsel);
         ShowSection(FindSection);
     }
 
@@ -62,7 +62,7 @@ internal sealed class GmWindow
 
     private void Whisper(TextField name, TextField message)
     {
-        if (Tool.Counsel.Whisper(name.Text, message.Text)) message.Text = "";
+        if (Tool.WhisperLog.Whisper(name.Text, message.Text)) message.Text = "";
     }
 
     private void ShowSection(int chosen)

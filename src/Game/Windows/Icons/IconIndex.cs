@@ -6,7 +6,7 @@ namespace VQ.Game.Windows;
 internal readonly record struct IconPlace(int Page, int X, int Y, int Width, int Height);
 
 /// <summary>The pictures of one sort by their keys, and the sprites that were cut for them so far.</summary>
-internal sealed class IconShelf<TKey> where TKey : notnull
+internal sealed class IconSet<TKey> where TKey : notnull
 {
     private readonly Dictionary<TKey, IconPlace> places = [];
     private readonly Dictionary<TKey, Sprite> sprites = [];
@@ -33,13 +33,13 @@ internal sealed class IconIndex
 
     public string[] PageNames { get; private init; } = [];
 
-    public IconShelf<int> Items { get; } = new();
+    public IconSet<int> Items { get; } = new();
 
-    public IconShelf<int> Skills { get; } = new();
+    public IconSet<int> Skills { get; } = new();
 
-    public IconShelf<int> Buffs { get; } = new();
+    public IconSet<int> Buffs { get; } = new();
 
-    public IconShelf<string> Overlays { get; } = new();
+    public IconSet<string> Overlays { get; } = new();
 
     public static IconIndex Parse(string text)
     {
@@ -66,9 +66,9 @@ internal sealed class IconIndex
             if (MiniJson.Ints(value) is [var page, var x, var y, var w, var h, ..]) yield return (key, new(firstPage + page, x, y, w, h));
     }
 
-    private static void Fill(IconShelf<int> shelf, IEnumerable<(string Key, IconPlace Place)> places)
+    private static void Fill(IconSet<int> icons, IEnumerable<(string Key, IconPlace Place)> places)
     {
         foreach (var (key, place) in places)
-            if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) shelf.Put(number, place);
+            if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) icons.Put(number, place);
     }
 }

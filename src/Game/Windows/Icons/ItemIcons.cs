@@ -92,7 +92,7 @@ public static class ItemIcons
         Version++;
     }
 
-    private static Sprite? Find<TKey>(IconShelf<TKey> shelf, TKey key) where TKey : notnull => pages == null ? null : shelf.Get(key, pages);
+    private static Sprite? Find<TKey>(IconSet<TKey> icons, TKey key) where TKey : notnull => pages == null ? null : icons.Get(key, pages);
 
     private static Sprite? ItemArt(string name)
     {

@@ -10,7 +10,7 @@ public sealed class SkillUiUxel : ISkillUi
     private const int Order = 7;
 
     private MussangGauge mussang = null!;
-    private BookShape shape;
+    private BookLayoutKey layoutKey;
     private int skinVersion = Skin.Version;
     private int iconVersion = -1;
     private bool shown;
@@ -125,7 +125,7 @@ public sealed class SkillUiUxel : ISkillUi
         // Buffs start and end in every fight: only their row is rebuilt, so that a drag or a click elsewhere is not interrupted.
         var buffsChanged = Model.Buffs.Count != before.Buffs.Count;
         if (buffsChanged) Status.Build();
-        if (WindowOpen && shape != BookShape.Of(Model, AbilityView)) BuildBook();
+        if (WindowOpen && layoutKey != BookLayoutKey.Of(Model, AbilityView)) BuildBook();
         else ApplyModel();
         if (forgotten || buffsChanged || Model.InTitan != before.InTitan || Model.QuickPage != before.QuickPage) Tip.Refresh();
     }
@@ -173,7 +173,7 @@ public sealed class SkillUiUxel : ISkillUi
     {
         Drag.End();
         Pointer.ForgetBookHover();
-        shape = BookShape.Of(Model, AbilityView);
+        layoutKey = BookLayoutKey.Of(Model, AbilityView);
         if (WindowOpen && !SkillTabs.Used(Model, tab)) tab = 0;
         Book.Build();
         ApplyModel();

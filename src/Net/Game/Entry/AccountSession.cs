@@ -7,8 +7,8 @@ namespace VQ.Net;
 internal sealed class AccountSession(GameClient game) : GameSession(game)
 {
     private bool enciphered;    // the cipher runs on this connection
-    private readonly Awaited<CHARACTERMAKEINFO> creation = new(game.Waits, "a character's creation");
-    private readonly Awaited<MSG_DWORD> deletion = new(game.Waits, "a character's deletion");
+    private readonly PendingRequest<CHARACTERMAKEINFO> creation = new(game.PendingRequests, "a character's creation");
+    private readonly PendingRequest<MSG_DWORD> deletion = new(game.PendingRequests, "a character's deletion");
 
     public event Action<SEND_CHARSELECT_INFO>? Listed;
     public event Action<bool, int>? NameChecked;
@@ -100,7 +100,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
         Game.LeaveWorld();
         Game.Settle(GameState.CharacterSelect);
 
-        if (creation.End() != null) Created?.Invoke(list);
+        if (creation.Complete() != null) Created?.Invoke(list);
         Listed?.Invoke(list);
     }
 
@@ -121,13 +121,13 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     private void OnCreateRefused()
     {
-        creation.End();
+        creation.Complete();
         CreateRefused?.Invoke();
     }
 
     private void OnDeleted(bool ok, uint idOrCode)
     {
-        deletion.End();
+        deletion.Complete();
         Deleted?.Invoke(ok, idOrCode);
     }
 }

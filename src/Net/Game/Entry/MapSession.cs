@@ -6,8 +6,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private const uint MoveByItem = 1;
     private const int MapChangeLength = MSG_DWORD.Length; // object id and map; two bytes more name the channel
 
-    private readonly Awaited<MapChange> change = new(game.Waits, "another map", deal: true);
-    private readonly Awaited<MSG_DWORD2> channels = new(game.Waits, "the channels of another map", deal: true);
+    private readonly PendingRequest<MapChange> change = new(game.PendingRequests, "another map", deal: true);
+    private readonly PendingRequest<MSG_DWORD2> channels = new(game.PendingRequests, "the channels of another map", deal: true);
     private bool specialMapAsked;   // the last entry that was asked for is one to a special map
 
     public event Action? SelectRefused;
@@ -68,7 +68,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
         if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, wish)) return false;
-        channels.Begin(wish, Waits.AnswerMs, _ => ChannelsLapsed?.Invoke());
+        channels.Begin(wish, PendingRequests.AnswerMs, _ => ChannelsLapsed?.Invoke());
         return true;
     }
 
@@ -100,7 +100,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_CHANGEMAP_ACK or P.MP_USERCONN_CHEAT_CHANGEMAP_ACK: return OnMapChange(p);
             case P.MP_USERCONN_CHANGEMAP_NACK: OnMapChangeRefused(); return true;
             // The world mirror shows them, unless they come too late.
-            case P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK or P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK: return channels.End() == null;
+            case P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK or P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK: return channels.Complete() == null;
             default: return false;
         }
     }
@@ -137,7 +137,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         var hero = p.Read(new SEND_HERO_TOTALINFO());
         if (Game.World == null && IsSomebodyElse(hero.BaseObjectInfo))
         {
-            Game.BreakOff(GameClient.OtherCipher, LinkFailure.OtherCipher);
+            Game.FailAndClose(GameClient.OtherCipher, LinkFailure.OtherCipher);
             return;
         }
         Game.LeaveMap();
@@ -175,7 +175,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             if (Game.World != null && !specialMapAsked)
             {
                 // The hero has already left the old map, so there is no map to return to.
-                Game.BreakOff("the server refused a map that it had granted");
+                Game.FailAndClose("the server refused a map that it had granted");
                 return;
             }
             if (Game.World != null) StayInWorld(Game.World);
@@ -240,7 +240,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private void LeaveForMap(int map, int? channel = null)
     {
         Channel = channel ?? change.Request?.Channel ?? Channel;
-        change.End();
+        change.Complete();
         MapNum = map;
         Game.World?.Objects.Clear();
     }
@@ -249,7 +249,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// Hears every message first: each feature refuses its own map in its own words, which its session may tell the player.
     /// </summary>
     /// <returns>True when the message was such a refusal.</returns>
-    public bool HearRefusal(Packet p)
+    public bool OnRefusal(Packet p)
     {
         if (!AwaitsSpecialMap || !RefusesSpecialMap(p)) return false;
         OnMapChangeRefused();
@@ -274,7 +274,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <summary>Ends the wait for the answer to a map change.</summary>
     public void StopWaiting()
     {
-        change.End();
+        change.Complete();
         if (AwaitsSpecialMap && Game.World != null) StayInWorld(Game.World);
     }
 }

@@ -59,7 +59,7 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
 
     private void Add(WorldObject o)
     {
-        if (Game.World?.Objects.TryKeep(o.Id, o) == false) return;
+        if (Game.World?.Objects.TryAddBounded(o.Id, o) == false) return;
         Added?.Invoke(o);
     }
 

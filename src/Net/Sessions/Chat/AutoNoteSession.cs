@@ -104,7 +104,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
         const int dayLength = 10;
         if (r.Remaining < NameSize + DateSize) return false;
         string name = r.Str(NameSize), date = r.Str(DateSize);
-        Rows.TryKeep($"{name,-16} {date[..Math.Min(date.Length, dayLength)]}");
+        Rows.TryAddBounded($"{name,-16} {date[..Math.Min(date.Length, dayLength)]}");
         if (Rows.Count > MaxRows) Rows.RemoveAt(0);
         return true;
     }
@@ -118,7 +118,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
 
     private void Push(Kind kind, int msg = 0, params object[] args)
     {
-        Events.Post(new(kind, msg, args));
+        Events.EnqueueDroppingOldest(new(kind, msg, args));
         Version++;
     }
 

@@ -138,7 +138,7 @@ public sealed partial class ChatSession
     private void OnWhisper(MSG_CHAT m, bool gm)
     {
         if (HideWhisper(m, FollowNotice)) return;
-        partners.HeardFrom(m.Name);
+        partners.AddSender(m.Name);
         var line = Typed(gm ? ChatClass.GmChat : ChatClass.Whisper, m.Name, $"From {m.Name}: ", m.Msg);
         if (gm) line.Notify = ChatLine.GmWhisperNotice;
         Emit(line);

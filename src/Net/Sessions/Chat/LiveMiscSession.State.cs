@@ -25,7 +25,7 @@ public sealed partial class LiveMiscSession
     public uint HeroMussangTime => rage.Time;
     public long HeroMussangStart => rage.Start;
 
-    public void TestMussang(uint ms) => rage.Pretend(ms);
+    public void TestMussang(uint ms) => rage.SimulateForTest(ms);
 
     public List<Top> HeroTop => tops.Heroes.Rows;
     public List<Top> MunpTop => tops.Guilds.Rows;

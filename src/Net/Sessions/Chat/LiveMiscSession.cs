@@ -113,7 +113,7 @@ public sealed partial class LiveMiscSession : GameSession
 
     public void Push(Event e)
     {
-        Events.Post(e);
+        Events.EnqueueDroppingOldest(e);
         Touch();
     }
 

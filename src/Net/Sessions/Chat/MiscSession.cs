@@ -89,7 +89,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
 
     private void Push(Line line)
     {
-        Lines.Post(line);
+        Lines.EnqueueDroppingOldest(line);
         Version++;
     }
 }

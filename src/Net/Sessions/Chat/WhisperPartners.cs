@@ -23,7 +23,7 @@ internal sealed class WhisperPartners
         offered = Last;
     }
 
-    public void HeardFrom(string name)
+    public void AddSender(string name)
     {
         if (name.Length == 0) return;
         Forget(name);

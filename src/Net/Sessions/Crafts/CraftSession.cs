@@ -13,7 +13,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     private const string Waiting = "กำลังรอผล";
 
-    private readonly Awaited<Craft> running = new(game.Waits, "the result of a craft");
+    private readonly PendingRequest<Craft> running = new(game.PendingRequests, "the result of a craft");
 
     /// <summary>The result of a deposit or of an NFT stone, in words.</summary>
     public event Action<string>? NftNotice;
@@ -37,7 +37,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     internal GameClient Client => Game;
 
     /// <summary>A craft that was given up may still be answered.</summary>
-    internal bool HearsLate => running.GivenUp.Count > 0;
+    internal bool HearsLate => running.Abandoned.Count > 0;
 
     public static bool IsNftStone(int id) => id is >= 51513 and <= 51539 or >= 51547 and <= 51552;
 
@@ -91,7 +91,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     public void Reset()
     {
-        running.Drop();
+        running.Cancel();
         Show("");
     }
 
@@ -112,7 +112,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
     /// <summary>The server has taken a step, and will take another.</summary>
-    internal void GoesOn(Craft craft)
+    internal void OnStepAccepted(Craft craft)
     {
         if (running.Request == craft) Await(craft);
     }

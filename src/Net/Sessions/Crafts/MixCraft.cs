@@ -50,7 +50,7 @@ internal sealed class MixCraft(
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
         var ready = locked && !givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
         if (!ready || !CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) return End("ส่งคำขอผสมไม่ได้");
-        Session.GoesOn(this);
+        Session.OnStepAccepted(this);
         return Answer.Own;
     }
 

@@ -47,7 +47,7 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
     private Answer OnMaterialUsed(ByteReader r)
     {
         if (material != null && r.U32() == material.Position && !r.Overrun) Consume(material);
-        Session.GoesOn(this);
+        Session.OnStepAccepted(this);
         return Answer.Own;
     }
 

@@ -143,7 +143,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         {
             case P.MP_FRIEND_ADD_ACK or P.MP_FRIEND_ADD_ACCEPT_ACK:
                 Say(AddedMsg, name);
-                list.TryKeep(new(number, name, LoggedIn: true));
+                list.TryAddBounded(new(number, name, LoggedIn: true));
                 if (protocol == P.MP_FRIEND_ADD_ACK || DialogActive) ShowPage(1);
                 break;
             case P.MP_FRIEND_DEL_ACK:

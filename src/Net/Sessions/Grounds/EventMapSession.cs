@@ -76,7 +76,7 @@ public sealed class EventMapSession(GameClient game) : QueueSession<EventMapSess
 
     private void TellOfMove()
     {
-        Events.Post(new(EventKind.Moving));
+        Events.EnqueueDroppingOldest(new(EventKind.Moving));
         Enqueue(new(EventKind.MoveBox, MoveNotice));
     }
 

@@ -48,8 +48,8 @@ public sealed class JackpotSession(GameClient game) : GameSession(game)
         var kind = r.I32();
         uint winner = r.U32(), money = r.U32(), total = r.U32();
         if (r.Overrun) return;
-        Events.Post(new(EventKind.Prize, winner, kind, r.Str(NameSize), money));
-        if (winner == HeroId || Game.World?.Find(winner) != null) Events.Post(new(EventKind.WinnerEffect, winner));
+        Events.EnqueueDroppingOldest(new(EventKind.Prize, winner, kind, r.Str(NameSize), money));
+        if (winner == HeroId || Game.World?.Find(winner) != null) Events.EnqueueDroppingOldest(new(EventKind.WinnerEffect, winner));
         SetTotal(total);
     }
 }

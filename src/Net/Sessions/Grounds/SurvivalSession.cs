@@ -128,6 +128,6 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
         WinnerName = name;
         Push(EventKind.Winner);
         Push(EventKind.ChatSurvival, WinnerIs, name);
-        if (winner == HeroId || Game.World?.Find(winner) != null) Events.Post(new(EventKind.WinnerEffect, 0, [], winner));
+        if (winner == HeroId || Game.World?.Find(winner) != null) Events.EnqueueDroppingOldest(new(EventKind.WinnerEffect, 0, [], winner));
     }
 }

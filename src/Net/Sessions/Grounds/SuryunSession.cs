@@ -19,7 +19,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     public readonly record struct Event(EventKind Kind, uint Data = 0);
 
-    private readonly Awaited<MSG_WORD> asked = new(game.Waits, "the way to the training ground", deal: true);
+    private readonly PendingRequest<MSG_WORD> asked = new(game.PendingRequests, "the way to the training ground", deal: true);
 
     /// <summary>The request to be taken there waits for its answer.</summary>
     public bool Waiting => asked.Waiting;
@@ -108,7 +108,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
                 Answer(EventKind.Refused, value);
                 return true;
             case P.MP_SURYUN_RETURNTOREALWORLD:
-                Events.Post(new(EventKind.Returned, value));
+                Events.EnqueueDroppingOldest(new(EventKind.Returned, value));
                 if (value != 0) Game.EnterSuryun((int)value, false);
                 return true;
             case P.MP_SURYUN_SUCCESSPERCENT:
@@ -124,7 +124,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     private void Answer(EventKind kind, uint value)
     {
-        asked.End();
+        asked.Complete();
         Enqueue(new(kind, value));
     }
 

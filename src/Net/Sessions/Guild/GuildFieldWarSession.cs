@@ -116,7 +116,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     public void Regist(GuildSummary guild)
     {
-        if (Find(guild.Idx) == null) enemies.TryKeep(guild);
+        if (Find(guild.Idx) == null) enemies.TryAddBounded(guild);
     }
 
     public void UnRegist(uint idx)

@@ -9,10 +9,10 @@ internal sealed class MarkCache(int size)
     public byte[]? Find(uint mark) => marks.GetValueOrDefault(mark);
 
     /// <summary>True once on each map for each mark that is unknown: then the caller asks for it.</summary>
-    public bool ShouldAsk(uint mark) => mark != 0 && !marks.ContainsKey(mark) && !asked.Contains(mark) && asked.TryKeep(mark);
+    public bool ShouldAsk(uint mark) => mark != 0 && !marks.ContainsKey(mark) && !asked.Contains(mark) && asked.TryAddBounded(mark);
 
     /// <summary>Takes the rest of a message as a mark's pixels.</summary>
-    public void Keep(uint mark, ByteReader body) => marks.TryKeep(mark, body.Bytes(Math.Min(size, body.Remaining)));
+    public void Keep(uint mark, ByteReader body) => marks.TryAddBounded(mark, body.Bytes(Math.Min(size, body.Remaining)));
 
     /// <summary>On a new map: requests that were sent during the map change get no answers.</summary>
     public void AskAgain() => asked.Clear();

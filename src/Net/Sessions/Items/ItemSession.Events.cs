@@ -23,7 +23,7 @@ public sealed partial class ItemSession
     /// <summary>What was just obtained was picked up.</summary>
     public event Action<int>? DropEffect;
     public event Action? InventoryFull;
-    /// <summary>The old amount, the new one, and a <see cref="MoneyFlag"/>.</summary>
+    /// <summary>The old amount, the new one, and a <see cref="MoneyChangeReason"/>.</summary>
     public event Action<long, long, int>? MoneyChanged;
     public event Action? MoneyFull;
     /// <summary>The worn slot, from 0.</summary>

@@ -9,9 +9,9 @@ public sealed partial class NpcSession
 
     private const int ShortestContents = 13027;
 
-    private readonly Awaited<MSG_WORD2> contents = new(game.Waits, "the warehouse's contents", deal: true);
+    private readonly PendingRequest<MSG_WORD2> contents = new(game.PendingRequests, "the warehouse's contents", deal: true);
 
-    private readonly Awaited<MSGBASE> nextPage = new(game.Waits, "the warehouse's next page");
+    private readonly PendingRequest<MSGBASE> nextPage = new(game.PendingRequests, "the warehouse's next page");
 
     /// <summary>The contents are known. They are asked for once for each entry into the world.</summary>
     public bool WarehouseLoaded { get; private set; }
@@ -60,12 +60,12 @@ public sealed partial class NpcSession
         switch (p.Protocol)
         {
             case P.MP_PYOGUK_BUY_ACK:
-                nextPage.End();
+                nextPage.Complete();
                 if (Passes(p.Length == MSG_BYTE.Length)) TakePage(world, p.Read(new MSG_BYTE()).bData);
                 return true;
 
             case P.MP_PYOGUK_BUY_NACK:
-                nextPage.End();
+                nextPage.Complete();
                 WarehouseBuyRefused?.Invoke();
                 return true;
 
@@ -119,7 +119,7 @@ public sealed partial class NpcSession
     {
         if (p.Length < ShortestContents || !WarehousePending) return false;
         var contents = p.Read(new SEND_PYOGUK_ITEM_INFO());
-        this.contents.End();
+        this.contents.Complete();
         Game.Items.LoadWarehouse(contents);
         WarehouseLoaded = true;
         WarehouseMoney = contents.money;
@@ -131,8 +131,8 @@ public sealed partial class NpcSession
     private void ForgetWarehouse()
     {
         WarehouseLoaded = false;
-        contents.End();
-        nextPage.End();
+        contents.Complete();
+        nextPage.Complete();
         WarehouseMoney = 0;
     }
 }

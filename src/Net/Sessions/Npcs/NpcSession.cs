@@ -7,12 +7,12 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private const int DwordByteLength = 114;
 
-    private readonly Awaited<MSG_DWORD2> speech = new(game.Waits, "an NPC's time for a talk", deal: true);
-    private readonly Awaited<MSG_WORD> dealer = new(game.Waits, "a dealer's goods", deal: true);
-    private readonly Awaited<MSG_DWORD> goldBail = new(game.Waits, "less bad fame for gold");
+    private readonly PendingRequest<MSG_DWORD2> speech = new(game.PendingRequests, "an NPC's time for a talk", deal: true);
+    private readonly PendingRequest<MSG_WORD> dealer = new(game.PendingRequests, "a dealer's goods", deal: true);
+    private readonly PendingRequest<MSG_DWORD> goldBail = new(game.PendingRequests, "less bad fame for gold");
     private bool passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
 
-    public int AnswerTimeoutMs = Waits.AnswerMs;
+    public int AnswerTimeoutMs = PendingRequests.AnswerMs;
 
     /// <summary>The hero is busy with an NPC.</summary>
     public bool Deal
@@ -20,7 +20,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         get;
         private set
         {
-            if (value != field) Game.Waits.NextDeal();
+            if (value != field) Game.PendingRequests.NextDeal();
             field = value;
         }
     }
@@ -60,7 +60,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public void Load()
     {
         ClearDeal();
-        speech.Drop();
+        speech.Cancel();
         NpcId = 0;
         NpcUnique = 0;
         ForgetWarehouse();
@@ -116,14 +116,14 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     public void StartDeal() => Deal = true;
 
-    internal void EndGoldBail() => goldBail.End();
+    internal void EndGoldBail() => goldBail.Complete();
 
     /// <summary>Clears the interaction without notifying the server, because the NPC or the hero is gone.</summary>
     public void ClearDeal()
     {
         Deal = false;
-        speech.GiveUp();
-        dealer.End();
+        speech.Abandon();
+        dealer.Complete();
     }
 
     /// <returns>False when there was none.</returns>
@@ -131,7 +131,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     {
         if (!Deal) return false;
         Deal = false;
-        dealer.End();
+        dealer.Complete();
         if (Request(MP.CHAR, P.MP_CHAR_STATE_NOTIFY, new MSG_BYTE { bData = StateDeal })) StateNotifies++;
         return true;
     }
@@ -171,7 +171,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public bool OnItem(Packet p)
     {
         if (p.Protocol == P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) return TakeWarehouse(p);
-        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != MSG_WORD.Length || dealer.End() == null) return false;
+        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != MSG_WORD.Length || dealer.Complete() == null) return false;
         DealerAcks++;
         DealerOpened?.Invoke(p.Read(new MSG_WORD()).wData);
         return true;
@@ -181,11 +181,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     internal void OnDealerRefused()
     {
-        if (dealer.End() != null) DealerNoAnswer?.Invoke();
+        if (dealer.Complete() != null) DealerNoAnswer?.Invoke();
     }
 
     /// <summary>Reports that the NPC did not answer, unless the hero deals with another one by now.</summary>
-    internal void GiveUpService(Awaited answer)
+    internal void GiveUpService(PendingRequest answer)
     {
         if (answer.OfThisDeal) ServiceNoAnswer?.Invoke();
     }
@@ -201,18 +201,18 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private void OnSilence()
     {
-        if (passedOver) speech.GivenUp.Clear(); // the ignored refusal was this talk's: no other will come
+        if (passedOver) speech.Abandoned.Clear(); // the ignored refusal was this talk's: no other will come
         SpeechRefused?.Invoke(-1);
     }
 
     // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with another NPC.
     private void OnRefused(uint reason)
     {
-        var late = speech.GivenUp.Count > 0;
-        if (late) speech.GivenUp.RemoveAt(0);
+        var late = speech.Abandoned.Count > 0;
+        if (late) speech.Abandoned.RemoveAt(0);
         passedOver = late && Deal;
         if (!Passes(!passedOver)) return;
-        speech.End();
+        speech.Complete();
         SpeechNacks++;
         SpeechRefused?.Invoke(reason);
     }

@@ -15,18 +15,18 @@ public sealed partial class DungeonSession
     public event Action<uint, ushort, ushort>? PartyLoot;
 
     /// <summary>0 without a party.</summary>
-    public uint PartyIdx => roll.Idx;
+    public uint PartyIdx => members.Idx;
     /// <summary>0 until the members are told.</summary>
-    public uint PartyMaster => roll.Master;
-    public bool LeadsParty => roll.HeroLeads;
+    public uint PartyMaster => members.Master;
+    public bool LeadsParty => members.HeroLeads;
     /// <summary>The members' ids, the master's first; 0 in an empty slot.</summary>
-    public IReadOnlyList<uint> PartySlots => roll.Slots;
-    public Dictionary<uint, string> PartyMembers => roll.Names;
-    public Dictionary<uint, PartyMember> PartyRoster => roll.Roster;
-    public PARTY_ADDOPTION? PartyOptions => roll.Options;
-    public int PartyLimit => roll.Limit;
+    public IReadOnlyList<uint> PartySlots => members.Slots;
+    public Dictionary<uint, string> PartyMembers => members.Names;
+    public Dictionary<uint, PartyMember> PartyRoster => members.Roster;
+    public PARTY_ADDOPTION? PartyOptions => members.Options;
+    public int PartyLimit => members.Limit;
     /// <summary>Like <see cref="Version"/>, but not for the members' gauges, levels and spots, which change all the time.</summary>
-    public int SteadyVersion => Version - roll.Updates;
+    public int SteadyVersion => Version - members.Updates;
     /// <summary>Grows with every entry into the world.</summary>
     public int PartyEntryVersion { get; private set; }
 
@@ -50,16 +50,16 @@ public sealed partial class DungeonSession
     public int LastPartyProtocol => Joining.LastProtocol;
     public int LastPartyError => Joining.LastError;
 
-    public string MemberName(uint id) => roll.NameOf(id);
+    public string MemberName(uint id) => members.NameOf(id);
 
     /// <summary>Whom party chat is addressed to.</summary>
-    public List<uint> LoggedInMembers() => [.. roll.Slots.Where(id => id != 0 && (id == HeroId || roll.IsOnline(id)))];
+    public List<uint> LoggedInMembers() => [.. members.Slots.Where(id => id != 0 && (id == HeroId || members.IsOnline(id)))];
 
     /// <summary>Tells the player when it has none.</summary>
     public bool PartyHasRoom()
     {
         if (PartyMembers.Count < PartyLimit) return true;
-        RaisePartyFeedback(PartyWords.Full, 0);
+        RaisePartyFeedback(PartyMessageIds.Full, 0);
         return false;
     }
 
@@ -74,9 +74,9 @@ public sealed partial class DungeonSession
     public bool InviteMember(uint id) => Joining.Invite(id);
     public bool AnswerParty(bool accept) => Joining.AnswerInvitation(accept);
     /// <summary>Makes a member the party's master, or expels the member.</summary>
-    public bool ManageMember(uint id, bool transfer) => roll.Manage(id, transfer);
+    public bool ManageMember(uint id, bool transfer) => members.Manage(id, transfer);
     /// <summary>A master who leaves disbands the party.</summary>
-    public bool LeaveParty() => roll.Leave();
+    public bool LeaveParty() => members.Leave();
 
     /// <param name="direction">The hero's facing, in 32 steps.</param>
     public bool StartTactic(int formation, byte direction) => InWorld && Game.Send(MP.TACTIC, P.MP_TACTIC_START_SYN,

@@ -5,22 +5,22 @@ namespace VQ.Net;
 /// </summary>
 public sealed partial class DungeonSession : GameSession
 {
-    public int AnswerTimeoutMs = Waits.AnswerMs;
+    public int AnswerTimeoutMs = PendingRequests.AnswerMs;
 
-    private readonly PartyRoll roll;
+    private readonly PartyMemberList members;
     private readonly PartyMatching matching;
-    private readonly DuelTalks duel;
+    private readonly DuelNegotiation duel;
     private readonly HeroBattle battle;
     private readonly PartyWar war;
 
     public DungeonSession(GameClient game) : base(game)
     {
-        roll = new(this);
-        Joining = new(this, roll);
+        members = new(this);
+        Joining = new(this, members);
         matching = new(this);
         duel = new(this);
         battle = new(this, duel);
-        war = new(this, roll);
+        war = new(this, members);
         book = new(this);
         stage = new(this);
         instance = new(this);
@@ -42,7 +42,7 @@ public sealed partial class DungeonSession : GameSession
         ResetParty();
         battle.Clear();
         duel.End();
-        roll.Clear(h.HeroTotalInfo.PartyID);
+        members.Clear(h.HeroTotalInfo.PartyID);
         book.Clear();
         stage.Clear();
         instance.Clear();
@@ -53,14 +53,14 @@ public sealed partial class DungeonSession : GameSession
     public void ResetParty()
     {
         war.Reset();
-        roll.Clear();
+        members.Clear();
         Joining.Clear();
         Matching.Clear();
         PartyNotice = "";
         Touch();
     }
 
-    public bool OnParty(Packet p) => roll.Receive(p) || Joining.Receive(p) || matching.Receive(p);
+    public bool OnParty(Packet p) => members.Receive(p) || Joining.Receive(p) || matching.Receive(p);
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
 

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The battle that the hero stands in: its kind, how far it has come, and what a duel's overlay shows of it.</summary>
-internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : DungeonFeature(session)
+internal sealed class HeroBattle(DungeonSession session, DuelNegotiation duel) : DungeonFeature(session)
 {
     private const int InfoLength = 120, DuelBytes = 12, GroundBytes = 37, Nobody = -1;
 

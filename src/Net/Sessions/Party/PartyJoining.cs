@@ -1,14 +1,14 @@
 namespace VQ.Net;
 
 /// <summary>The ways into a party: founding one, invitations and applications, with the server's answers to them.</summary>
-internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : DungeonFeature(session)
+internal sealed class PartyJoining(DungeonSession session, PartyMemberList members) : DungeonFeature(session)
 {
     private const int ThemeBytes = 28, NoCode = -1;
     private const int CreatedLength = 150, InvitationLength = 134, ApplicantLength = 130;
     private const int ApplicantGone = 9; // an error code
 
-    private readonly Awaited<PARTY_ADDOPTION> creation = new(session.Client.Waits, "a party's founding");
-    private readonly Awaited<PublicParty> application = new(session.Client.Waits, "a party's answer to an application");
+    private readonly PendingRequest<PARTY_ADDOPTION> creation = new(session.Client.PendingRequests, "a party's founding");
+    private readonly PendingRequest<PublicParty> application = new(session.Client.PendingRequests, "a party's answer to an application");
     private uint firstGuest;
 
     public bool Pending => creation.Waiting;
@@ -28,7 +28,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     public void Clear()
     {
-        creation.End();
+        creation.Complete();
         Settle(leads: false);
         Note(0, NoCode, 0);
     }
@@ -41,7 +41,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         if (!leads) DropApplicant();
     }
 
-    public void EndApplication() => application.End();
+    public void EndApplication() => application.Complete();
 
     public void DropApplicant()
     {
@@ -52,7 +52,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     /// <param name="firstGuest">The player to invite as soon as the party exists; 0 for none.</param>
     public bool Create(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution, uint firstGuest)
     {
-        if (roll.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;
+        if (members.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;
         if (distribution is not (0 or 1) || limit is < 2 or > PartyMember.Slots) return false;
         if (minimum < 1 || minimum > maximum || maximum > ushort.MaxValue) return false;
         var wish = new PARTY_ADDOPTION
@@ -72,13 +72,13 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     }
 
     public bool Invite(uint id) =>
-        InWorld && roll.Idx != 0 && roll.Names.ContainsKey(HeroId) && Session.PartyHasRoom()
-        && !roll.Names.ContainsKey(id) && Game.World?.Player(id) != null && Session.SendMember(P.MP_PARTY_ADD_SYN, id);
+        InWorld && members.Idx != 0 && members.Names.ContainsKey(HeroId) && Session.PartyHasRoom()
+        && !members.Names.ContainsKey(id) && Game.World?.Player(id) != null && Session.SendMember(P.MP_PARTY_ADD_SYN, id);
 
     public bool AnswerInvitation(bool accept)
     {
         var protocol = accept ? P.MP_PARTY_INVITE_ACCEPT_SYN : P.MP_PARTY_INVITE_DENY_SYN;
-        if (roll.Idx != 0 || InvitationParty == 0 || !Send(MP.PARTY, protocol, new MSG_DWORD { dwData = InvitationParty })) return false;
+        if (members.Idx != 0 || InvitationParty == 0 || !Send(MP.PARTY, protocol, new MSG_DWORD { dwData = InvitationParty })) return false;
         DropInvitation();
         Session.Touch();
         return true;
@@ -87,18 +87,18 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     /// <returns>The message that says why not; 0 when the application went out.</returns>
     public int Apply(PublicParty? party)
     {
-        if (party == null) return PartyWords.NoneChosen;
-        if (!InWorld) return PartyWords.NotNow;
-        if (Pending || AppliedParty != 0 || Applicant != 0) return PartyWords.StillWaiting;
-        if (roll.Idx != 0) return PartyWords.InParty;
-        if (Session.BattleKind is not (PartyBattleKind.None or PartyBattleKind.Unsided)) return PartyWords.InBattle;
-        if (!Session.Matching.Contains(party) || party.Id == 0 || party.Master == 0) return PartyWords.NoSuchParty;
-        if (Game.World!.Level < party.Min || Game.World.Level > party.Max) return PartyWords.WrongLevel;
-        if (party.Count > party.Limit) return PartyWords.NoRoom;
-        if (!party.IsPublic) return PartyWords.Private;
+        if (party == null) return PartyMessageIds.NoneChosen;
+        if (!InWorld) return PartyMessageIds.NotNow;
+        if (Pending || AppliedParty != 0 || Applicant != 0) return PartyMessageIds.StillWaiting;
+        if (members.Idx != 0) return PartyMessageIds.InParty;
+        if (Session.BattleKind is not (PartyBattleKind.None or PartyBattleKind.Unsided)) return PartyMessageIds.InBattle;
+        if (!Session.Matching.Contains(party) || party.Id == 0 || party.Master == 0) return PartyMessageIds.NoSuchParty;
+        if (Game.World!.Level < party.Min || Game.World.Level > party.Max) return PartyMessageIds.WrongLevel;
+        if (party.Count > party.Limit) return PartyMessageIds.NoRoom;
+        if (!party.IsPublic) return PartyMessageIds.Private;
 
         var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
-        if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyWords.NotNow;
+        if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyMessageIds.NotNow;
         application.Begin(party, DecisionTimes.PartyApplication, _ => ApplicationLapsed());
         ChatMessage = 0;
         Session.Touch();
@@ -107,8 +107,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     public bool AnswerApplication(bool accept)
     {
-        if (!InWorld || roll.Master != HeroId || Applicant == 0) return false;
-        var answer = new MSG_DWORD2 { dwObjectID = Applicant, dwData1 = HeroId, dwData2 = roll.Idx };
+        if (!InWorld || members.Master != HeroId || Applicant == 0) return false;
+        var answer = new MSG_DWORD2 { dwObjectID = Applicant, dwData1 = HeroId, dwData2 = members.Idx };
         if (!Game.Send(MP.PARTY, accept ? P.MP_PARTY_REQUEST_CONSENT_SYN : P.MP_PARTY_REQUEST_REFUSAL_SYN, answer)) return false;
         Applicant = 0;
         Session.Touch();
@@ -132,14 +132,14 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
                 if (AtLeast(p, ApplicantLength)) Applied(p.Read(new MSG_NAME_DWORD()));
                 break;
             case P.MP_PARTY_INVITE_ACCEPT_ACK:
-                Tell(p.Protocol, NoCode, PartyWords.InvitationAccepted, "ส่งคำเชิญแล้ว");
+                Tell(p.Protocol, NoCode, PartyMessageIds.InvitationAccepted, "ส่งคำเชิญแล้ว");
                 break;
             case P.MP_PARTY_INVITE_DENY_ACK:
-                Tell(p.Protocol, NoCode, PartyWords.InvitationDenied, "คำขอปาร์ตี้ถูกปฏิเสธ");
+                Tell(p.Protocol, NoCode, PartyMessageIds.InvitationDenied, "คำขอปาร์ตี้ถูกปฏิเสธ");
                 break;
             case P.MP_PARTY_REQUEST_REFUSAL_ACK:
                 EndApplication();
-                Tell(p.Protocol, NoCode, PartyWords.ApplicationRefused, "คำขอปาร์ตี้ถูกปฏิเสธ");
+                Tell(p.Protocol, NoCode, PartyMessageIds.ApplicationRefused, "คำขอปาร์ตี้ถูกปฏิเสธ");
                 break;
             case P.MP_PARTY_ADD_NACK or P.MP_PARTY_INVITE_ACCEPT_NACK or P.MP_PARTY_DEL_NACK or P.MP_PARTY_BAN_NACK
                 or P.MP_PARTY_CHANGEMASTER_NACK or P.MP_PARTY_BREAKUP_NACK or P.MP_PARTY_ERROR
@@ -153,25 +153,25 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     private void ApplicationLapsed()
     {
-        ChatMessage = PartyWords.Unanswered;
+        ChatMessage = PartyMessageIds.Unanswered;
         Session.RaisePartyFeedback(ChatMessage, 0);
         Session.Touch();
     }
 
     private void Created(PARTY_ADDOPTION options)
     {
-        roll.Found(options);
-        creation.End();
+        members.Found(options);
+        creation.Complete();
         Session.Touch();
-        Session.RaisePartyCreated(roll.Idx);
+        Session.RaisePartyCreated(members.Idx);
         if (firstGuest != 0) Invite(firstGuest);
         firstGuest = 0;
     }
 
     private void NotCreated(int error)
     {
-        creation.End();
-        Note(P.MP_PARTY_CREATE_NACK, error, PartyWords.Failed);
+        creation.Complete();
+        Note(P.MP_PARTY_CREATE_NACK, error, PartyMessageIds.Failed);
         Session.Touch();
         Session.RaisePartyCreateRefused(error);
     }
@@ -186,7 +186,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     private void Applied(MSG_NAME_DWORD application)
     {
-        if (Applicant != 0 || roll.Master != HeroId) return;
+        if (Applicant != 0 || members.Master != HeroId) return;
         ApplicantName = application.Name;
         Applicant = application.dwData;
         Session.Touch();
@@ -199,7 +199,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         if (p.Protocol is P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK
             || p.Protocol == P.MP_PARTY_ERROR && error == ApplicantGone)
             DropApplicant();
-        Tell(p.Protocol, error, PartyWords.OfRefusal(p.Protocol, error), "เซิร์ฟเวอร์ปฏิเสธคำขอปาร์ตี้");
+        Tell(p.Protocol, error, PartyMessageIds.OfRefusal(p.Protocol, error), "เซิร์ฟเวอร์ปฏิเสธคำขอปาร์ตี้");
     }
 
     private void Tell(int protocol, int error, int message, string notice)

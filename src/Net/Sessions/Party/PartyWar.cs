@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>A war between the hero's party and another: challenge, lobby, fight and result.</summary>
-internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : DungeonFeature(session)
+internal sealed class PartyWar(DungeonSession session, PartyMemberList members) : DungeonFeature(session)
 {
     private const int Side = PartyMember.Slots;
     private const int ResultShownMs = 5000;
@@ -9,7 +9,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private const int Waiting = 862, Denied = 863, NotAdded = 864, NotRemoved = 865, Cancelled = 866, Won = 869, Drawn = 870; // messages
     private const int CancelCode = 99;
 
-    private readonly Awaited<MSGBASE> decision = new(session.Client.Waits, "the answer to a party's challenge");
+    private readonly PendingRequest<MSGBASE> decision = new(session.Client.PendingRequests, "the answer to a party's challenge");
 
     private uint enemyParty;
     private long resultAt;
@@ -25,12 +25,12 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     public float Z { get; private set; }
     public uint Result { get; private set; }
 
-    private bool LeadsInLobby => Phase == WarPhase.Lobby && roll.HeroLeads;
+    private bool LeadsInLobby => Phase == WarPhase.Lobby && members.HeroLeads;
 
     public void Reset()
     {
         Phase = WarPhase.None;
-        decision.End();
+        decision.Complete();
         Challenger = null;
         enemyParty = 0;
         Locked = EnemyLocked = false;
@@ -55,13 +55,13 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     }
 
     public bool Suggest(uint target) =>
-        Phase == WarPhase.None && roll.HeroLeads && !roll.Names.ContainsKey(target) && Game.World?.Player(target) != null
+        Phase == WarPhase.None && members.HeroLeads && !members.Names.ContainsKey(target) && Game.World?.Player(target) != null
         && Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_DWORD { dwData = target });
 
     public bool Reply(bool accept)
     {
         var protocol = accept ? P.MP_PARTYWAR_SUGGEST_ACCEPT : P.MP_PARTYWAR_SUGGEST_DENY;
-        if (Phase != WarPhase.Invitation || !roll.HeroLeads || !Send(MP.PARTYWAR, protocol, new MSGBASE())) return false;
+        if (Phase != WarPhase.Invitation || !members.HeroLeads || !Send(MP.PARTYWAR, protocol, new MSGBASE())) return false;
         if (accept) Enter(WarPhase.Waiting);
         else Reset();
         return true;
@@ -69,9 +69,9 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
 
     public bool Toggle(int slot)
     {
-        if (!LeadsInLobby || Locked || slot is < 0 or >= Side || !roll.IsOnline(roll.Slots[slot])) return false;
+        if (!LeadsInLobby || Locked || slot is < 0 or >= Side || !members.IsOnline(members.Slots[slot])) return false;
         var protocol = Selected[slot] ? P.MP_PARTYWAR_REMOVEMEMBER_SYN : P.MP_PARTYWAR_ADDMEMBER_SYN;
-        return Send(MP.PARTYWAR, protocol, new MSG_DWORD2 { dwData1 = roll.Slots[slot], dwData2 = slot });
+        return Send(MP.PARTYWAR, protocol, new MSG_DWORD2 { dwData1 = members.Slots[slot], dwData2 = slot });
     }
 
     public bool Command(int protocol)
@@ -83,7 +83,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
             P.MP_PARTYWAR_START => Locked && EnemyLocked,
             _ => protocol == P.MP_PARTYWAR_CANCEL,
         };
-        return LeadsInLobby && fits && Send(MP.PARTYWAR, protocol, new MSG_DWORD { dwData = roll.Idx });
+        return LeadsInLobby && fits && Send(MP.PARTYWAR, protocol, new MSG_DWORD { dwData = members.Idx });
     }
 
     public bool Receive(Packet p)
@@ -105,7 +105,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
                 Session.RaiseWarMessage(Waiting);
                 break;
             case P.MP_PARTYWAR_SUGGEST_ACCEPT:
-                if (AtLeast(p, PARTY_INFO.Length) && roll.Idx != 0) OpenLobby(p.Read(new PARTY_INFO()));
+                if (AtLeast(p, PARTY_INFO.Length) && members.Idx != 0) OpenLobby(p.Read(new PARTY_INFO()));
                 break;
             case P.MP_PARTYWAR_SUGGEST_DENY: End(Denied); break;
             case P.MP_PARTYWAR_CANCEL: End(Cancelled); break;
@@ -151,7 +151,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     {
         Phase = phase;
         if (phase is WarPhase.Invitation or WarPhase.Waiting) decision.Begin(new(), DecisionTimes.PartyWar, _ => Decline());
-        else decision.End();
+        else decision.Complete();
         Version++;
     }
 
@@ -179,7 +179,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     {
         uint party = choice.dwData1, id = choice.dwData2, slot = choice.dwData3;
         if (Phase != WarPhase.Lobby || slot >= Side || id == 0) return;
-        if (party == roll.Idx && roll.Slots[slot] == id) Selected[slot] = fights;
+        if (party == members.Idx && members.Slots[slot] == id) Selected[slot] = fights;
         else if (party == enemyParty && Opponents[slot]?.Id == id) Selected[Side + slot] = fights;
         Version++;
     }
@@ -187,9 +187,9 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     // Either side's unlocking opens both.
     private void Lock(uint party, bool on)
     {
-        if (Phase != WarPhase.Lobby || party != roll.Idx && party != enemyParty) return;
-        Locked = on && (Locked || party == roll.Idx);
-        EnemyLocked = on && (EnemyLocked || party != roll.Idx);
+        if (Phase != WarPhase.Lobby || party != members.Idx && party != enemyParty) return;
+        Locked = on && (Locked || party == members.Idx);
+        EnemyLocked = on && (EnemyLocked || party != members.Idx);
         Version++;
     }
 
@@ -206,7 +206,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     {
         if (outcome == 0) Session.RaiseWarMessage(Drawn, first, second);
         else if (outcome <= 2) Session.RaiseWarMessage(Won, first, second, outcome == 1 ? first : second);
-        if (roll.Names.ContainsKey(about)) Reset();
+        if (members.Names.ContainsKey(about)) Reset();
         Version++;
     }
 }

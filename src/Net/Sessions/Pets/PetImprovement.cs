@@ -5,11 +5,11 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
 {
     private const int TopGrade = 3;
 
-    private readonly Awaited<Request> awaited = new(game.Waits, "a pet's improvement");
+    private readonly PendingRequest<Request> pending = new(game.PendingRequests, "a pet's improvement");
 
     private sealed record Request(uint Pet, bool Upgrade, bool ByMallItem);
 
-    public void End() => awaited.End();
+    public void End() => pending.Complete();
 
     /// <summary>Each material is for one grade, but for the mall's revival.</summary>
     public bool Allows(PET_TOTALINFO? pet, ITEMBASE? material)
@@ -37,7 +37,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
     public bool Ask(uint id, int pos, uint materialId)
     {
         if (pets.Owned.GetValueOrDefault(id) is not { } pet || game.Items.At(pos) is not { } material) return false;
-        if (material.dwDBIdx != materialId || !Allows(pet, material) || awaited.Waiting) return false;
+        if (material.dwDBIdx != materialId || !Allows(pet, material) || pending.Waiting) return false;
 
         uint kind = material.wIconIdx;
         var request = new Request(id, kind is < ItemIds.FirstRevivalStone or >= ItemIds.FirstPetUpgrade, kind == ItemIds.PetRevival);
@@ -46,14 +46,14 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
             : new MSG_DWORD4 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind, dwData4 = request.ByMallItem ? 0u : pet.PetGrade };
         message.dwObjectID = pets.HeroId;
         if (!game.Send(MP.PET, request.Upgrade ? P.MP_PET_UPGRADE_SYN : P.MP_PET_REVIVAL_SYN, message)) return false;
-        awaited.Begin(request, Waits.AnswerMs, _ => pets.TellImprovement("เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่"));
+        pending.Begin(request, PendingRequests.AnswerMs, _ => pets.TellImprovement("เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่"));
         return true;
     }
 
     /// <summary>False when that is not what was asked for.</summary>
     public bool Granted(bool upgrade)
     {
-        if (awaited.Request is not { } request || request.Upgrade != upgrade) return false;
+        if (pending.Request is not { } request || request.Upgrade != upgrade) return false;
         End();
         if (pets.Owned.GetValueOrDefault(request.Pet) is not { } pet) return true;
 

@@ -54,7 +54,7 @@ public sealed class PetSession : GameSession
 
     public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => improvement.Allows(pet, material);
 
-    public void AddOwned(PET_TOTALINFO pet) => owned.TryKeep(pet.PetSummonItemDBIdx, pet);
+    public void AddOwned(PET_TOTALINFO pet) => owned.TryAddBounded(pet.PetSummonItemDBIdx, pet);
 
     public void Load(SEND_HERO_TOTALINFO h)
     {

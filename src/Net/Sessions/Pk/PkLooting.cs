@@ -10,7 +10,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
     private const int LongestLooting = LootDelay + LootLimit + 5_000; // ms
     private const int ItemAnswerSize = 102; // bytes from the item to its records
 
-    private readonly Awaited<MSGBASE> beingLooted = new(game.Waits, "the end of being looted");
+    private readonly PendingRequest<MSGBASE> beingLooted = new(game.PendingRequests, "the end of being looted");
 
     public Dictionary<uint, Loot> Dialogs { get; } = [];
 
@@ -23,7 +23,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
         if (Of(diePlayer) is not { } loot || !loot.MayPick(cell)) return;
         if (distance > LootDistance)
         {
-            session.Chat(PkText.TooFar);
+            session.Chat(PkMessageIds.TooFar);
             return;
         }
         loot.Pick(cell);
@@ -53,7 +53,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     public void Reset()
     {
-        beingLooted.End();
+        beingLooted.Complete();
         Dialogs.Clear();
         Order.Clear();
     }
@@ -69,15 +69,16 @@ internal sealed class PkLooting(GameClient game, PkSession session)
             case P.MP_PK_LOOTING_MOENYLOOTING when r.Need(12): OnAmount(LikMoney, p.Read(new MSG_DWORD3())); break;
             case P.MP_PK_LOOTING_EXPLOOTING when r.Need(12): OnAmount(LikExp, p.Read(new MSG_DWORD3())); break;
             case P.MP_PK_LOOTING_NOLOOTING when r.Need(8): OnNothing(Of(r.U32()), r.U32()); break;
-            case P.MP_PK_LOOTING_NOINVENSPACE when r.Need(4): OnRefused(r.U32(), PkText.NoRoom); break;
-            case P.MP_PK_LOOTING_ERROR when r.Need(8): OnRefused(r.U32(), r.U32() == ErrOverDistance ? PkText.TooFar : 0); break;
+            case P.MP_PK_LOOTING_NOINVENSPACE when r.Need(4): OnRefused(r.U32(), PkMessageIds.NoRoom); break;
+            case P.MP_PK_LOOTING_ERROR when r.Need(8): OnRefused(r.U32(), r.U32() == ErrOverDistance ? PkMessageIds.TooFar : 0); break;
             case P.MP_PK_LOOTING_ENDLOOTING when r.Need(4): OnEnded(r.U32()); break;
 
             case P.MP_PK_LOOTING_BEINGLOOTED when r.Need(4): OnBeingLooted(r.U32()); break;
-            case P.MP_PK_LOOTING_ITEMLOOTED when r.Need(2): session.ChatOfItem(PkText.ItemLost, Lose(r.U16())); break;
-            case P.MP_PK_LOOTING_MOENYLOOTED when r.Need(12): session.Chat(PkText.MoneyLost, LiveMiscSession.Comma(Amount(p))); break;
-            case P.MP_PK_LOOTING_EXPLOOTED when r.Need(12): session.Chat(PkText.ExpLost, Amount(p)); break;
-            case P.MP_PK_DESTROY_ITEM when r.Need(3): OnDestroyed(r.U16(), r.Bool() ? PkText.ItemDestroyed : PkText.NoRoom); break;
+            case P.MP_PK_LOOTING_ITEMLOOTED when r.Need(2): session.ChatOfItem(PkMessageIds.ItemLost, Lose(r.U16())); break;
+            case P.MP_PK_LOOTING_MOENYLOOTED when r.Need(12): session.Chat(PkMessageIds.MoneyLost, LiveMiscSession.Comma(Amount(p))); break;
+            case P.MP_PK_LOOTING_EXPLOOTED when r.Need(12): session.Chat(PkMessageIds.ExpLost, Amount(p)); break;
+            case P.MP_PK_DESTROY_ITEM when r.Need(3):
+                OnDestroyed(r.U16(), r.Bool() ? PkMessageIds.ItemDestroyed : PkMessageIds.NoRoom); break;
             default: return false;
         }
         return true;
@@ -115,7 +116,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
         game.Items.ReadLinkOptions(options);
         game.Items.ApplyInventoryTransfer(m.Item, m.Item.Position, deposit: false);
         Of(m.DiePlayer)?.Reveal(m.Cell, LikItem, m.Item.wIconIdx);
-        session.ChatOfItem(PkText.ItemTaken, m.Item.wIconIdx);
+        session.ChatOfItem(PkMessageIds.ItemTaken, m.Item.wIconIdx);
         session.Push(EventKind.Looted, LikItem, m.Item.wIconIdx);
     }
 
@@ -125,12 +126,12 @@ internal sealed class PkLooting(GameClient game, PkSession session)
         Of(m.dwData1)?.Reveal(m.dwData2, kind);
         if (kind == LikMoney)
         {
-            session.Chat(PkText.MoneyTaken, LiveMiscSession.Comma(m.dwData3));
+            session.Chat(PkMessageIds.MoneyTaken, LiveMiscSession.Comma(m.dwData3));
             FxQueue.Play(session.HeroId, MoneyEffect, TitanMoneyEffect);
         }
         else
         {
-            session.Chat(PkText.ExpTaken, m.dwData3);
+            session.Chat(PkMessageIds.ExpTaken, m.dwData3);
             FxQueue.Play(session.HeroId, ExpEffect, TitanExpEffect);
         }
         session.Push(EventKind.Looted, kind);
@@ -151,13 +152,13 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     private void OnEnded(uint id)
     {
-        if (id == session.HeroId) beingLooted.End();
+        if (id == session.HeroId) beingLooted.Complete();
         Close(id, tellServer: false);
     }
 
     private void OnBeingLooted(uint looter)
     {
-        if (NameInSight(looter) is { } name) session.Chat(PkText.BeingLooted, name);
+        if (NameInSight(looter) is { } name) session.Chat(PkMessageIds.BeingLooted, name);
         beingLooted.Begin(new(), LongestLooting);
     }
 

@@ -5,7 +5,7 @@ namespace VQ.Net;
 /// <summary>The killing mode of the hero and of the players in sight.</summary>
 internal sealed class PkModes(GameClient game, PkSession session)
 {
-    private readonly Awaited<MSGBASE> change = new(game.Waits, "a change of the killing mode");
+    private readonly PendingRequest<MSGBASE> change = new(game.PendingRequests, "a change of the killing mode");
     private long modeStart;
     private uint continueTime = ModeTime; // ms from its start until the mode may be left
 
@@ -15,19 +15,19 @@ internal sealed class PkModes(GameClient game, PkSession session)
     {
         if (!session.PkAllow || inPartyWar)
         {
-            session.Chat(session.PkAllow ? PkText.InContest : PkText.NotAllowed);
+            session.Chat(session.PkAllow ? PkMessageIds.InContest : PkMessageIds.NotAllowed);
             return false;
         }
         if (Syncing || session.Hero is not { bPKMode: false }) return false;
-        session.Push(EventKind.PkModeBox, PkText.AskMode);
+        session.Push(EventKind.PkModeBox, PkMessageIds.AskMode);
         return true;
     }
 
     public void SwitchOn(bool dead, bool vimuing, bool hidden)
     {
-        if (dead) session.Chat(PkText.WrongState);
-        else if (vimuing) session.Chat(PkText.InContest);
-        else if (hidden) session.Chat(PkText.WhileHidden);
+        if (dead) session.Chat(PkMessageIds.WrongState);
+        else if (vimuing) session.Chat(PkMessageIds.InContest);
+        else if (hidden) session.Chat(PkMessageIds.WhileHidden);
         else Ask(P.MP_PK_PKON_SYN);
     }
 
@@ -35,7 +35,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     {
         if (Syncing || !session.HeroPk) return false;
         var left = modeStart + continueTime - NetClock.Now();
-        if (left > 0) session.Chat(PkText.TooSoon, (int)(left / 1000 + 1));
+        if (left > 0) session.Chat(PkMessageIds.TooSoon, (int)(left / 1000 + 1));
         else Ask(P.MP_PK_PKOFF_SYN);
         return left <= 0;
     }
@@ -43,11 +43,11 @@ internal sealed class PkModes(GameClient game, PkSession session)
     public void Prolong()
     {
         continueTime += ModeTime;
-        session.Chat(PkText.Prolonged, ModeTime / 1000);
+        session.Chat(PkMessageIds.Prolonged, ModeTime / 1000);
     }
 
     /// <summary>The mode's time runs on from map to map.</summary>
-    public void Reset() => change.End();
+    public void Reset() => change.Complete();
 
     public bool Receive(Packet p)
     {
@@ -58,7 +58,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
             case P.MP_PK_PKON_NACK: OnRefused(r.U8()); break;
             case P.MP_PK_PKOFF_ACK: OnLeft(r.U32(), asked: true); break;
             case P.MP_PK_DISAPPEAR: OnLeft(r.U32(), asked: false); break;
-            case P.MP_PK_PKOFF_NACK: change.End(); break;
+            case P.MP_PK_PKOFF_NACK: change.Complete(); break;
             case P.MP_PK_PKALLOW_CHANGED when r.Need(1): OnPermission(r.Bool()); break;
             default: return false;
         }
@@ -68,7 +68,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     private void Ask(int protocol)
     {
         var wish = new MSGBASE();
-        if (session.Send(protocol, wish)) change.Begin(wish, Waits.AnswerMs);
+        if (session.Send(protocol, wish)) change.Begin(wish, PendingRequests.AnswerMs);
     }
 
     private void OnEntered(uint id)
@@ -76,10 +76,10 @@ internal sealed class PkModes(GameClient game, PkSession session)
         if (game.World!.CharacterOf(id) is not { } player) return;
         if (id == session.HeroId)
         {
-            change.End();
+            change.Complete();
             modeStart = NetClock.Now();
             continueTime = LeastModeTime(player.BadFame);
-            session.Chat(PkText.ModeOn);
+            session.Chat(PkMessageIds.ModeOn);
         }
         player.bPKMode = true;
         FxQueue.AddPk(id);
@@ -88,12 +88,12 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     private void OnRefused(int code)
     {
-        change.End();
+        change.Complete();
         var msg = code switch
         {
-            CodeNotAllow => PkText.NotAllowed,
-            CodeStateConflict => PkText.WrongState,
-            CodeVimuing => PkText.InContest,
+            CodeNotAllow => PkMessageIds.NotAllowed,
+            CodeStateConflict => PkMessageIds.WrongState,
+            CodeVimuing => PkMessageIds.InContest,
             _ => 0,
         };
         if (msg != 0) session.Chat(msg);
@@ -106,8 +106,8 @@ internal sealed class PkModes(GameClient game, PkSession session)
         FxQueue.Remove(id, FxQueue.KeyPk);
         if (id == session.HeroId)
         {
-            if (asked) change.End();
-            session.Chat(asked ? PkText.ModeOff : PkText.ModeOver);
+            if (asked) change.Complete();
+            session.Chat(asked ? PkMessageIds.ModeOff : PkMessageIds.ModeOver);
         }
         session.TellMode(id, false);
     }
@@ -124,6 +124,6 @@ internal sealed class PkModes(GameClient game, PkSession session)
                 session.Push(EventKind.PkMode, id: id);
             }
         }
-        session.Chat(allowed ? PkText.NowAllowed : PkText.NowForbidden);
+        session.Chat(allowed ? PkMessageIds.NowAllowed : PkMessageIds.NowForbidden);
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     public void OnMapDesc(bool allow)
     {
         SetPkAllow(allow);
-        if (allow) Chat(PkText.AllowedHere);
+        if (allow) Chat(PkMessageIds.AllowedHere);
     }
 
     public void SetPkAllow(bool on)

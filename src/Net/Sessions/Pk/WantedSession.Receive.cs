@@ -28,7 +28,7 @@ public sealed partial class WantedSession
             case P.MP_WANTED_REGIST_NACK: ForgetMurderer(Wait.Done); break;
 
             case P.MP_WANTED_BUYRIGHT_ACK when r.Need(EntrySize): OnBought(ReadEntry(r)); break;
-            case P.MP_WANTED_BUYRIGHT_NACK: Chat(r.I32() == FullVolunteer ? PkText.HuntersFull : PkText.BuyFailed); break;
+            case P.MP_WANTED_BUYRIGHT_NACK: Chat(r.I32() == FullVolunteer ? PkMessageIds.HuntersFull : PkMessageIds.BuyFailed); break;
             case P.MP_WANTED_GIVEUPRIGHT_ACK when r.Need(4): OnGivenUp(r.U32()); break;
             case P.MP_WANTED_COMPLETE when r.Need(8): OnCompleted(r.U32(), r.U32()); break;
             case P.MP_WANTED_NOTCOMPLETE when r.Need(4 + NameSize): OnHuntedByOther(r.U32(), r.Str(NameSize)); break;
@@ -72,39 +72,39 @@ public sealed partial class WantedSession
     private void OnRegistered()
     {
         ForgetMurderer();
-        Chat(PkText.Registered);
+        Chat(PkMessageIds.Registered);
     }
 
     private void OnBought(Entry right)
     {
-        List.TryKeep(right);
-        Push(EventKind.MoneyChat, PkText.Paid, LiveMiscSession.Comma(Charge));
-        Chat(PkText.RightBought, right.Name);
+        List.TryAddBounded(right);
+        Push(EventKind.MoneyChat, PkMessageIds.Paid, LiveMiscSession.Comma(Charge));
+        Chat(PkMessageIds.RightBought, right.Name);
         Push(EventKind.Names);
     }
 
     private void OnGivenUp(uint idx)
     {
-        Chat(PkText.GivenUp, NameOf(idx) ?? "");
+        Chat(PkMessageIds.GivenUp, NameOf(idx) ?? "");
         Delete(idx);
         MyWantedListSyn(1);
         Push(EventKind.Names);
     }
 
     private void OnCompleted(uint idx, uint prize) =>
-        EndHunt(idx, Ending.Completed, PkText.HuntDone, NameOf(idx) ?? "", LiveMiscSession.Comma(prize));
+        EndHunt(idx, Ending.Completed, PkMessageIds.HuntDone, NameOf(idx) ?? "", LiveMiscSession.Comma(prize));
 
     private void OnHuntedByOther(uint idx, string hunter) =>
-        EndHunt(idx, Ending.NotCompleted, PkText.HuntedByOther, hunter, NameOf(idx) ?? "");
+        EndHunt(idx, Ending.NotCompleted, PkMessageIds.HuntedByOther, hunter, NameOf(idx) ?? "");
 
     private void OnDestroyed(uint idx)
     {
         if (idx == HeroWantedIdx)
         {
             HeroWantedIdx = 0;
-            Chat(PkText.OwnCaseClosed);
+            Chat(PkMessageIds.OwnCaseClosed);
         }
-        else if (NameOf(idx) is { } name) EndHunt(idx, Ending.Destroyed, PkText.CaseClosed, name);
+        else if (NameOf(idx) is { } name) EndHunt(idx, Ending.Destroyed, PkMessageIds.CaseClosed, name);
     }
 
     private void EndHunt(uint idx, Ending ending, int msg, params object[] args)

@@ -75,9 +75,9 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public bool RegistKillerSyn(uint prize)
     {
-        if (prize is < MinPrize or > MaxPrize) return Refuse(PkText.PrizeOutOfRange);
+        if (prize is < MinPrize or > MaxPrize) return Refuse(PkMessageIds.PrizeOutOfRange);
         if (Waiting != Wait.Start) return false;
-        if (Money < prize) return Refuse(PkText.TooPoor);
+        if (Money < prize) return Refuse(PkMessageIds.TooPoor);
         if (!Send(P.MP_WANTED_REGIST_SYN, new MSG_DWORD2 { dwData1 = MurdererId, dwData2 = prize })) return false;
         ForgetMurderer(Wait.Waiting);
         return true;
@@ -93,10 +93,10 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public bool BuyWantedRightSyn(uint idx)
     {
-        if (Money < Charge) return Refuse(PkText.TooPoor);
-        if (List.Count >= MaxWanted) return Refuse(PkText.RightsFull);
-        if (IsInList(idx)) return Refuse(PkText.RightHeld);
-        if (HeroWantedIdx != 0) return Refuse(PkText.HeroWanted);
+        if (Money < Charge) return Refuse(PkMessageIds.TooPoor);
+        if (List.Count >= MaxWanted) return Refuse(PkMessageIds.RightsFull);
+        if (IsInList(idx)) return Refuse(PkMessageIds.RightHeld);
+        if (HeroWantedIdx != 0) return Refuse(PkMessageIds.HeroWanted);
         return Send(P.MP_WANTED_BUYRIGHT_SYN, new MSG_DWORD { dwData = idx });
     }
 

@@ -5,7 +5,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
 {
     private const int AnswerLength = 211;
 
-    private readonly Awaited<MSGNJQUESTITEMUSE> asked = new(session.Client.Waits, "the use of a boss's pass");
+    private readonly PendingRequest<MSGNJQUESTITEMUSE> asked = new(session.Client.PendingRequests, "the use of a boss's pass");
 
     public event Action<int, int>? Used;
     public event Action<int>? Refused;
@@ -41,7 +41,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
                 if (Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_NACK:
-                asked.End();
+                asked.Complete();
                 Nacks++;
                 Refused?.Invoke(0);
                 return true;
@@ -50,12 +50,12 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
         }
     }
 
-    public void Clear() => asked.End();
+    public void Clear() => asked.Complete();
 
     private void OnUsed(int position)
     {
         var pass = Pending;
-        asked.End();
+        asked.Complete();
         Acks++;
         Game.Items.ConsumeOne(position);
         Used?.Invoke(pass, position);

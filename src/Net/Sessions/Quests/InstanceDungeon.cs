@@ -9,7 +9,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     private const string ClearLine = "อันดับ {0} · เวลา {1} · กำจัด {2} · สมาชิก {3}\nEXP {4} · แต้มทักษะ {5} · เงิน {6}";
     private const string ClearItem = " · ไอเทม #{0} × {1}";
 
-    private readonly Awaited<MSG_DWORD_WORD3> entrance = new(session.Client.Waits, "the way into a dungeon", deal: true);
+    private readonly PendingRequest<MSG_DWORD_WORD3> entrance = new(session.Client.PendingRequests, "the way into a dungeon", deal: true);
 
     public event Action<int>? EntranceRefused, Entering, Returning;
     public event Action? InfoReceived;
@@ -94,7 +94,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     public void Clear()
     {
-        entrance.End();
+        entrance.Complete();
         Info = null;
         MissionProgress = NextMission = 0;
         ClearResult = "";
@@ -104,7 +104,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     private void OnEntrance(MSG_INSDG_ENTRANCE m)
     {
-        entrance.End();
+        entrance.Complete();
         EntranceAcks++;
         Entering?.Invoke((int)m.dwData);
         Game.EnterInsDungeon((int)m.dwData, m.RankState);
@@ -112,7 +112,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     private void OnRefused(int code)
     {
-        entrance.End();
+        entrance.Complete();
         EntranceNacks++;
         EntranceRefused?.Invoke(code);
     }

@@ -32,8 +32,8 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
     public void SetSub(int quest, int sub, bool on)
     {
         if (quest < 1) return;
-        if (!this.subs.TryGetValue(quest, out var subs) && !this.subs.TryKeep(quest, subs = [])) return;
-        if (on ? !subs.Contains(sub) && subs.TryKeep(sub) : subs.Remove(sub)) Tell(quest);
+        if (!this.subs.TryGetValue(quest, out var subs) && !this.subs.TryAddBounded(quest, subs = [])) return;
+        if (on ? !subs.Contains(sub) && subs.TryAddBounded(sub) : subs.Remove(sub)) Tell(quest);
     }
 
     public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId)
@@ -124,7 +124,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void Start(int quest)
     {
-        started.TryKeep(quest);
+        started.TryAddBounded(quest);
         SetSub(quest, 0, false);
     }
 
@@ -139,7 +139,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void SetCompleted(int quest, bool completed)
     {
-        if (completed) this.completed.TryKeep(quest);
+        if (completed) this.completed.TryAddBounded(quest);
         else this.completed.Remove(quest);
     }
 

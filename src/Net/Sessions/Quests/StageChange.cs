@@ -5,7 +5,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
 {
     private const int RefusalLength = 121;
 
-    private readonly Awaited<MSG_DWORD> asked = new(session.Client.Waits, "another stage", deal: true);
+    private readonly PendingRequest<MSG_DWORD> asked = new(session.Client.PendingRequests, "another stage", deal: true);
 
     public event Action<int, uint>? Refused;
     public event Action? NoAnswer;
@@ -31,7 +31,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
         if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
         if (!Exactly(p, RefusalLength) || p.ObjectId != HeroId) return true;
         var m = p.Read(new MSG_DWORD2());
-        asked.End();
+        asked.Complete();
         Nacks++;
         Refused?.Invoke((int)m.dwData2, m.dwData1);
         return true;
@@ -40,9 +40,9 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
     public void Notify(uint id, int old, int now)
     {
         Notifies++;
-        if (id == HeroId) asked.End();
+        if (id == HeroId) asked.Complete();
         Changed?.Invoke(id, old, now);
     }
 
-    public void Clear() => asked.End();
+    public void Clear() => asked.Complete();
 }

@@ -9,12 +9,12 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private const int GroupSize = 41, LevelZero = 'A', TopLevel = 30;
     private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
 
-    private readonly Awaited<Wish> asked = new(game.Waits, "an ability's training");
+    private readonly PendingRequest<Request> asked = new(game.PendingRequests, "an ability's training");
 
     /// <summary>The server has told the experience since the request: what it cost is taken off already.</summary>
     private bool expTold;
 
-    private enum Way { Train, Up, Down }
+    private enum Operation { Train, Up, Down }
 
     public bool Pending => asked.Waiting;
 
@@ -28,12 +28,12 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     public void Load()
     {
-        asked.Drop();
+        asked.Cancel();
         Notice = "";
     }
 
     public bool Train(int id, int cost) =>
-        cost >= 0 && IsAbility(id) && Exp >= cost && Ask(P.MP_CHAR_ABILITY_UPGRADE_SYN, new(Way.Train, id, (uint)cost, 0));
+        cost >= 0 && IsAbility(id) && Exp >= cost && Ask(P.MP_CHAR_ABILITY_UPGRADE_SYN, new(Operation.Train, id, (uint)cost, 0));
 
     public bool Redistribute(int id, int level, int cost, bool down)
     {
@@ -41,10 +41,10 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         if (id is not (>= 100 and < 300 or 400 or >= 407 and < 500) || level != Level(id)) return false;
         var points = hero.ShopItemOption;
         if (points is { SkillPoint: 0, UseSkillPoint: 0 }) return false;
-        var wish = new Wish(down ? Way.Down : Way.Up, id, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
-        if (!down) return level < TopLevel && Exp >= cost - wish.FromPoints && Ask(P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, wish);
+        var request = new Request(down ? Operation.Down : Operation.Up, id, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
+        if (!down) return level < TopLevel && Exp >= cost - request.FromPoints && Ask(P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, request);
         var leads = id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster;
-        return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, wish);
+        return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, request);
     }
 
     /// <param name="balance">The experience when it was asked for. If that has changed, the server has paid the refund itself.</param>
@@ -68,13 +68,13 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
                 if (changed) OnExp(hero, p.Read(new MSG_ABILLITY_EXPPOINT()).ExpPoint);
                 return true;
             case P.MP_CHAR_ABILITY_UPGRADE_ACK or P.MP_CHAR_ABILITY_UPGRADE_NACK:
-                changed = OnAnswer(p, hero, Way.Train, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_ACK);
+                changed = OnAnswer(p, hero, Operation.Train, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_ACK);
                 return true;
             case P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK or P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_NACK:
-                changed = OnAnswer(p, hero, Way.Up, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK);
+                changed = OnAnswer(p, hero, Operation.Up, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK);
                 return true;
             case P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK or P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_NACK:
-                changed = OnAnswer(p, hero, Way.Down, p.Protocol == P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK);
+                changed = OnAnswer(p, hero, Operation.Down, p.Protocol == P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK);
                 return true;
             default:
                 return false;
@@ -85,11 +85,11 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     private static int SlotOf(int id) => (id / 100 - 1) * GroupSize + id % 100;
 
-    private bool Ask(int protocol, Wish wish)
+    private bool Ask(int protocol, Request request)
     {
-        if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)wish.Id }))
+        if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)request.Id }))
             return false;
-        asked.Begin(wish, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
+        asked.Begin(request, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
         expTold = false;
         Notice = "";
         return true;
@@ -101,35 +101,35 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         expTold = true;
     }
 
-    private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Way way, bool granted)
+    private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Operation way, bool granted)
     {
-        if (way == Way.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
+        if (way == Operation.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
         int id = p.Read(new MSG_WORD()).wData;
-        if (asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } wish) return false;
-        if (way == Way.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
+        if (asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } request) return false;
+        if (way == Operation.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
         else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
-        if (!granted) return way == Way.Train;
-        if (way == Way.Down) Lower(hero, wish);
-        else Raise(hero, wish);
+        if (!granted) return way == Operation.Train;
+        if (way == Operation.Down) Lower(hero, request);
+        else Raise(hero, request);
         return true;
     }
 
-    private void Raise(SEND_HERO_TOTALINFO hero, Wish wish)
+    private void Raise(SEND_HERO_TOTALINFO hero, Request request)
     {
-        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + Level(wish.Id) + 1));
-        hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, wish.FromPoints);
-        if (wish.Way == Way.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, wish.Cost - wish.FromPoints);
+        hero.AbilityInfo.SetAbilityByte(SlotOf(request.Id), (byte)(LevelZero + Level(request.Id) + 1));
+        hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, request.FromPoints);
+        if (request.Way == Operation.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, request.Cost - request.FromPoints);
     }
 
-    private void Lower(SEND_HERO_TOTALINFO hero, Wish wish)
+    private void Lower(SEND_HERO_TOTALINFO hero, Request request)
     {
-        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + Level(wish.Id) - 1));
-        if (wish.Id == RageAbility) Game.Skills.EmptyMussang();
-        hero.ShopItemOption.SkillPoint -= Math.Min(hero.ShopItemOption.SkillPoint, wish.Cost);
-        hero.ShopItemOption.UseSkillPoint += wish.Cost;
-        if (Level(wish.Id) == 0) Reset(wish.Id, Exp, 0);
+        hero.AbilityInfo.SetAbilityByte(SlotOf(request.Id), (byte)(LevelZero + Level(request.Id) - 1));
+        if (request.Id == RageAbility) Game.Skills.EmptyMussang();
+        hero.ShopItemOption.SkillPoint -= Math.Min(hero.ShopItemOption.SkillPoint, request.Cost);
+        hero.ShopItemOption.UseSkillPoint += request.Cost;
+        if (Level(request.Id) == 0) Reset(request.Id, Exp, 0);
     }
 
     /// <param name="FromPoints">The part of the cost that freed skill points pay, ahead of experience.</param>
-    private sealed record Wish(Way Way, int Id, uint Cost, uint FromPoints);
+    private sealed record Request(Operation Way, int Id, uint Cost, uint FromPoints);
 }

@@ -5,8 +5,8 @@ public sealed partial class SkillSession
 {
     private const int SungEffect = 31, SungTitanEffect = 3271;
 
-    private readonly Awaited<MSG_MUGONG_MOVE_SYN> move = new(game.Waits, "an art's new place");
-    private readonly Awaited<MSG_MUGONG_REM_SYN> removal = new(game.Waits, "an art's removal");
+    private readonly PendingRequest<MSG_MUGONG_MOVE_SYN> move = new(game.PendingRequests, "an art's new place");
+    private readonly PendingRequest<MSG_MUGONG_REM_SYN> removal = new(game.PendingRequests, "an art's removal");
 
     public event Action<MUGONGBASE>? Learned;
     public event Action<MUGONGBASE>? Forgotten;
@@ -62,10 +62,10 @@ public sealed partial class SkillSession
             case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
             case P.MP_MUGONG_SUNG_NOTIFY: return p.Length == 115 ? OnSung(p.Read(new MSG_WORD3())) : Guard();
             case P.MP_MUGONG_MOVE_NACK:
-                move.End();
+                move.Complete();
                 return OnRefused(MugongOp.Move);
             case P.MP_MUGONG_REM_NACK:
-                removal.End();
+                removal.Complete();
                 return OnRefused(MugongOp.Remove);
             case P.MP_MUGONG_SUNG_LEVELUP:
                 FxQueue.Play(p.ObjectId, SungEffect, SungTitanEffect);
@@ -88,7 +88,7 @@ public sealed partial class SkillSession
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
         // It may come late: the server has moved them all the same.
-        if (move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && move.End() == null) return Guard();
+        if (move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && move.Complete() == null) return Guard();
         mugong.Remove(m.FromPos, out var moved);
         mugong.Remove(m.ToPos, out var other);
         Put(moved, m.ToPos);
@@ -107,7 +107,7 @@ public sealed partial class SkillSession
 
     private bool OnRemoved(MSG_MUGONG_REM_SYN m)
     {
-        removal.End();
+        removal.Complete();
         if (At(m.TargetPos) is not { } art || art.wIconIdx != m.wMugongIdx) return Guard();
         mugong.Remove(m.TargetPos);
         MugongAcks++;

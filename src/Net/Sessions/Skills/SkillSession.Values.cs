@@ -5,7 +5,7 @@ public sealed partial class SkillSession
 {
     private const byte RageFull = 2, RageMaximum = 8; // bits of its notice
 
-    private readonly Awaited<MSGBASE> rage = new(game.Waits, "the outbreak of rage");
+    private readonly PendingRequest<MSGBASE> rage = new(game.PendingRequests, "the outbreak of rage");
 
     /// <summary>The hero's rage; null until the server has sent it.</summary>
     public uint? CurrentMussangCharge { get; private set; }
@@ -56,7 +56,7 @@ public sealed partial class SkillSession
     /// <summary>For tests of the rage's window.</summary>
     public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
 
-    internal void MussangAnswered() => rage.End();
+    internal void MussangAnswered() => rage.Complete();
 
     internal void EmptyMussang() => CurrentMussangCharge = 0;
 
@@ -105,7 +105,7 @@ public sealed partial class SkillSession
     {
         CurrentMussangCharge = null;
         MussangReady = false;
-        rage.End();
+        rage.Complete();
         Game.LiveMisc.HeroMussang = false;
     }
 }

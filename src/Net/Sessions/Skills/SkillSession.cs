@@ -7,7 +7,7 @@ namespace VQ.Net;
 public sealed partial class SkillSession(GameClient game) : GameSession(game)
 {
     /// <summary>How long a move or a removal may wait for its answer.</summary>
-    public int AnswerTimeoutMs = Waits.AnswerMs;
+    public int AnswerTimeoutMs = PendingRequests.AnswerMs;
 
     private readonly Dictionary<int, MUGONGBASE> mugong = [];
 
@@ -42,8 +42,8 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     {
         ResetMussang();
         mugong.Clear();
-        move.End();
-        removal.End();
+        move.Complete();
+        removal.Complete();
         ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
         foreach (var art in h.MugongTotalInfo.mugong)
             if (art.dwDBIdx != 0) mugong[art.Position] = art;

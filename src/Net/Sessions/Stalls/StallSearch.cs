@@ -7,7 +7,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
     private const int TooSoonMsg = 1694;
     private const uint TooSoon = 1;
 
-    private readonly Awaited<MSGBASE> request = new(game.Waits, "a search over the stalls");
+    private readonly PendingRequest<MSGBASE> request = new(game.PendingRequests, "a search over the stalls");
 
     public StallPriceRow[] Found { get; private set; } = [];
     public StallViewRow[] Viewed { get; private set; } = [];
@@ -19,7 +19,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
     {
         Found = [];
         Viewed = [];
-        request.End();
+        request.Complete();
     }
 
     public bool Receive(Packet p)
@@ -45,7 +45,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
             case P.MP_STREETSTALL_ITEMVIEW_NACK: stall.Chat(TooSoonMsg); break;
             default: return false;
         }
-        request.End();
+        request.Complete();
         return true;
     }
 

@@ -67,7 +67,7 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_GUESTIN_ACK: OnEntered(p.Body()); break;
             case P.MP_STREETSTALL_EDITTITLE_NACK: Push(new(StallEventKind.TitleFailed)); break;
             case P.MP_STREETSTALL_CLOSE_NACK or P.MP_STREETSTALL_GUESTOUT_NACK:
-                closing.End(); // the hero stays, and sees the stall again
+                closing.Complete(); // the hero stays, and sees the stall again
                 break;
             case P.MP_STREETSTALL_DELETEITEM_NACK or P.MP_STREETSTALL_GUESTIN_NACK
                 or P.MP_STREETSTALL_UPDATEEND_ACK or P.MP_STREETSTALL_UPDATEEND_NACK:
@@ -83,7 +83,7 @@ public sealed partial class StallSession
         switch (p.Protocol)
         {
             case P.MP_STREETSTALL_LOCKITEM_ACK or P.MP_STREETSTALL_UNLOCKITEM_ACK:
-                request.End();
+                request.Complete();
                 var changed = shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM_ACK);
                 if (changed is { Published: false }) AskPrice(changed);
                 break;
@@ -103,7 +103,7 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_UPDATE: shelf.Wanted(p.AfterObject().U16())?.Hidden = true; break;
             case P.MP_STREETSTALL_UPDATEEND: shelf.ShowAllWanted(); break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_ACK:
-                request.End();
+                request.Complete();
                 var m = r.Record<StallListed>();
                 if (shelf.Add(m.Item, m.Price, m.Gold, m.Item.Durability) is { } added) AskPrice(added);
                 break;
@@ -112,7 +112,7 @@ public sealed partial class StallSession
                 if (Guest && m.Item.wIconIdx != 0) shelf.Add(m.Item, m.Price, m.Gold, volume: 0);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM_ACK:
-                request.End();
+                request.Complete();
                 m = r.Record<StallListed>();
                 r.Skip(sizeof(ushort));
                 shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
@@ -141,7 +141,7 @@ public sealed partial class StallSession
         switch (p.Protocol)
         {
             case P.MP_STREETSTALL_BUYITEM or P.MP_STREETSTALL_BUYITEM_ACK:
-                if (p.Protocol == P.MP_STREETSTALL_BUYITEM_ACK) request.End();
+                if (p.Protocol == P.MP_STREETSTALL_BUYITEM_ACK) request.Complete();
                 var item = r.Record<ITEMBASE>();
                 Game.Items.ApplyInventoryTransfer(item, item.Position, deposit: false);
                 Game.Items.ClaimSeen(item.dwDBIdx);
@@ -160,7 +160,7 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_SELLITEM or P.MP_STREETSTALL_SELLITEM_ACK:
                 var sold = p.Read(new StallRemainder());
                 TakeFromBag(sold);
-                if (p.Protocol == P.MP_STREETSTALL_SELLITEM_ACK) request.End();
+                if (p.Protocol == P.MP_STREETSTALL_SELLITEM_ACK) request.Complete();
                 else shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
                 break;
             case P.MP_STREETSTALL_UPDATEITEM:
@@ -193,7 +193,7 @@ public sealed partial class StallSession
 
     private void OnOpenFailed()
     {
-        opening.End();
+        opening.Complete();
         if (Owner == 0) Kind = KindNull;
         Push(new(StallEventKind.OpenFailed));
     }
@@ -211,7 +211,7 @@ public sealed partial class StallSession
 
     private void Refused(int msg)
     {
-        request.End();
+        request.Complete();
         Chat(msg);
     }
 

@@ -6,20 +6,20 @@ public sealed partial class StallSession : GameSession
     public const int KindNull = 0, KindSell = 1, KindBuy = 2;
     public const int SellCells = 25, BuyCells = 5, MostFound = 500;
     public const int NotMoney = 101, NotSpace = 102, NotExist = 103, NotOwnerMoney = 105; // why a sale was refused
-    public const int AnswerWaitMs = Waits.AnswerMs;
+    public const int AnswerWaitMs = PendingRequests.AnswerMs;
 
     private readonly StallSigns signs = new();
     private readonly StallShelf shelf = new();
     private readonly StallSearch search;
-    private readonly Awaited<MSGBASE> request, opening, closing;
+    private readonly PendingRequest<MSGBASE> request, opening, closing;
     private WantedChoice choice;
 
     public StallSession(GameClient game) : base(game)
     {
         search = new(this, game);
-        request = new(game.Waits, "a change or a deal at a stall");
-        opening = new(game.Waits, "the own stall's opening");
-        closing = new(game.Waits, "the end at a stall");
+        request = new(game.PendingRequests, "a change or a deal at a stall");
+        opening = new(game.PendingRequests, "the own stall's opening");
+        closing = new(game.PendingRequests, "the end at a stall");
     }
 
     /// <summary>The title of every stall in sight by its owner, the hero's too.</summary>
@@ -155,7 +155,7 @@ public sealed partial class StallSession : GameSession
 
     internal void Push(StallEvent e)
     {
-        Events.Post(e);
+        Events.EnqueueDroppingOldest(e);
         Version++;
     }
 
@@ -182,9 +182,9 @@ public sealed partial class StallSession : GameSession
         Owner = 0;
         Kind = KindNull;
         shelf.Clear();
-        request.End();
-        opening.End();
-        closing.End();
+        request.Complete();
+        opening.Complete();
+        closing.Complete();
         Version++;
     }
 
@@ -211,7 +211,7 @@ public sealed partial class StallSession : GameSession
     private bool Change(int protocol, MSGBASE wish) => !request.Waiting && Await(request, protocol, wish);
 
     /// <param name="lapsed">Called when no answer has come in time.</param>
-    private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)
+    private bool Await(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)
     {
         if (!Send(protocol, request)) return false;
         wait.Begin(request, AnswerWaitMs, _ =>

@@ -8,8 +8,8 @@ internal sealed class StallSigns
 
     public void Put(uint owner, string title, int kind)
     {
-        Titles.TryKeep(owner, title.ReplaceLineEndings(" ")); // more lines would hide what lies behind
-        Kinds.TryKeep(owner, kind);
+        Titles.TryAddBounded(owner, title.ReplaceLineEndings(" ")); // more lines would hide what lies behind
+        Kinds.TryAddBounded(owner, kind);
     }
 
     /// <returns>False when the player's record tells of no stall.</returns>

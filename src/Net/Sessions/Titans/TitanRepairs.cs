@@ -16,7 +16,7 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
 
     public void Add(TITAN_ENDURANCE_ITEMINFO? part)
     {
-        if (part is { ItemDBIdx: not 0 }) parts.TryKeep(part.ItemDBIdx, part);
+        if (part is { ItemDBIdx: not 0 }) parts.TryAddBounded(part.ItemDBIdx, part);
     }
 
     public void Load(SEND_HERO_TOTALINFO hero)

@@ -26,8 +26,8 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
     {
         if (inTitan)
         {
-            Riders.TryKeep(id);
-            if (look != null) Looks.TryKeep(id, look);
+            Riders.TryAddBounded(id);
+            if (look != null) Looks.TryAddBounded(id, look);
             return;
         }
         Riders.Remove(id);
@@ -36,7 +36,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
 
     public void LookChanged(uint id, TitanLook look)
     {
-        Looks.TryKeep(id, look);
+        Looks.TryAddBounded(id, look);
         workshop.RaiseRiderChanged(id);
     }
 
@@ -57,7 +57,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
         if (body.Overrun) return;
         FxQueue.Remove(id, FxQueue.KeyTitanRecall);
         FxQueue.Play(id, MountEffect);
-        Riders.TryKeep(id);
+        Riders.TryAddBounded(id);
         LookChanged(id, look);
         workshop.Touch();
         if (id != workshop.HeroId) return;

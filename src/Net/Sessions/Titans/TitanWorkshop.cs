@@ -20,7 +20,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
     private readonly TitanRecall recall;
     private readonly TitanRides rides;
     private readonly TitanRepairs repairs;
-    private readonly TitanPapers papers;
+    private readonly TitanRegistration registration;
     private readonly TitanCrafts crafts;
 
     public TitanWorkshop(GameClient game) : base(game, MP.TITAN)
@@ -28,7 +28,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
         recall = new(this, game);
         rides = new(this, recall);
         repairs = new(this, game);
-        papers = new(this, game);
+        registration = new(this, game);
         crafts = new(this, game);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
     {
         if (titan == null) return;
         Owned.RemoveAll(t => t.TitanCallItemDBIdx == titan.TitanCallItemDBIdx);
-        Owned.TryKeep(titan);
+        Owned.TryAddBounded(titan);
         Touch();
     }
 
@@ -81,10 +81,11 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 
     public bool Receive(Packet p) =>
         p.Length >= Framing.BaseSize && Game.World != null
-        && (ReceiveValues(p) || recall.Receive(p) || rides.Receive(p) || repairs.Receive(p) || papers.Receive(p) || crafts.Receive(p));
+        && (ReceiveValues(p) || recall.Receive(p) || rides.Receive(p) || repairs.Receive(p)
+        || registration.Receive(p) || crafts.Receive(p));
 
     /// <summary>It sees the messages of the item category before anybody else.</summary>
-    public bool ReceiveItem(Packet p) => Game.World != null && papers.ReceiveItem(p);
+    public bool ReceiveItem(Packet p) => Game.World != null && registration.ReceiveItem(p);
 
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, "", args));
 

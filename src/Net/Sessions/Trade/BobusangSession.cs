@@ -10,7 +10,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private const int LeavesSoon = 1640;
 
-    private readonly Awaited<MSG_WORD> guest = new(game.Waits, "the travelling merchant", deal: true);
+    private readonly PendingRequest<MSG_WORD> guest = new(game.PendingRequests, "the travelling merchant", deal: true);
 
     public enum EventKind { Chat, ShowDealer, ItemCount, CloseDealer, EndDeal }
 
@@ -45,7 +45,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_WORD { wData = (ushort)npcUnique };
         if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
-        guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService(guest));
+        guest.Begin(wish, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(guest));
         return true;
     }
 
@@ -61,7 +61,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_BOBUSANG_ADD_GUEST_NACK:
-                guest.End();
+                guest.Complete();
                 Push(EventKind.EndDeal);
                 break;
             case P.MP_BOBUSANG_LEAVE_GUEST_ACK: OnLeft(); break;
@@ -91,7 +91,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
             r.Skip(1); // the merchant's shop has one tab
             Items.Add(new(Tab: 0, Pos: r.U8(), ItemIdx: r.U16(), ItemCount: r.I32()));
         }
-        guest.End();
+        guest.Complete();
         OnDealing = true;
         Push(EventKind.ShowDealer);
     }
@@ -106,7 +106,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private void Push(EventKind kind, int msg = 0)
     {
-        Events.Post(new(kind, msg));
+        Events.EnqueueDroppingOldest(new(kind, msg));
         Version++;
     }
 

@@ -28,16 +28,16 @@ public sealed partial class ExchangeSession
                 Notice = EndedText;
                 if (refusal != 0) NoticeMsg = refusal;
                 break;
-            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: answer.End(); break;
+            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: answer.Complete(); break;
             case P.MP_EXCHANGE_ACCEPT_ACK:
-                answer.End();
+                answer.Complete();
                 // The trade begins by itself.
-                if (State == Phase.Invited) invitation.Begin(new(), Waits.AnswerMs, _ => Decline(accepting: true));
+                if (State == Phase.Invited) invitation.Begin(new(), PendingRequests.AnswerMs, _ => Decline(accepting: true));
                 break;
             case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
-                if (withdrawal.End() != null) invitation.Begin(new(), Waits.AnswerMs, _ => Reset());
+                if (withdrawal.Complete() != null) invitation.Begin(new(), PendingRequests.AnswerMs, _ => Reset());
                 NoticeMsg = NotWithdrawnMsg;
-                answer.End();
+                answer.Complete();
                 break;
             case P.MP_EXCHANGE_START:
                 OnStart();
@@ -46,7 +46,7 @@ public sealed partial class ExchangeSession
                 if (p.Length < LinkLength || State != Phase.Trading || !OnAdded(p)) return true;
                 break;
             case P.MP_EXCHANGE_ADDITEM_NACK or P.MP_EXCHANGE_DELITEM_NACK or P.MP_EXCHANGE_INPUTMONEY_NACK or P.MP_EXCHANGE_EXCHANGE_NACK:
-                answer.End();
+                answer.Complete();
                 Submitted = false;
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
@@ -59,18 +59,18 @@ public sealed partial class ExchangeSession
                 break;
             case P.MP_EXCHANGE_LOCK: theirs.Locked = true; break;
             case P.MP_EXCHANGE_LOCK_ACK:
-                lockRequest.End();
+                lockRequest.Complete();
                 Answered(own: true).Locked = true;
                 Submitted = false;
                 break;
             case P.MP_EXCHANGE_UNLOCK_NACK:
                 // The server may have opened the lock before the client asked for it.
-                Answered(own: true).Locked = lockRequest.End() is not { WasLocked: false };
+                Answered(own: true).Locked = lockRequest.Complete() is not { WasLocked: false };
                 break;
             case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
                 if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
-                lockRequest.End();
-                answer.End();
+                lockRequest.Complete();
+                answer.Complete();
                 own.Locked = theirs.Locked = Submitted = false;
                 break;
             case P.MP_EXCHANGE_EXCHANGE:
@@ -78,7 +78,7 @@ public sealed partial class ExchangeSession
                 Tell(DoneText, DoneMsg);
                 break;
             case P.MP_EXCHANGE_EXCHANGE_ACK:
-                answer.End();
+                answer.Complete();
                 Submitted = true;
                 break;
             case P.MP_EXCHANGE_CANCEL:
@@ -109,7 +109,7 @@ public sealed partial class ExchangeSession
             default:
                 if (!p.Name.EndsWith("_NACK", StringComparison.Ordinal)) return false;
                 Notice = RefusedText;
-                answer.End();
+                answer.Complete();
                 break;
         }
         Version++;
@@ -119,7 +119,7 @@ public sealed partial class ExchangeSession
     /// <summary>The side that a message is about. A message about the hero's side answers the pending request.</summary>
     private ExchangeOffer Answered(bool own)
     {
-        if (own) answer.End();
+        if (own) answer.Complete();
         return own ? this.own : theirs;
     }
 
@@ -195,6 +195,6 @@ public sealed partial class ExchangeSession
         CoinVq = offer.Coins;
         CoinWon = (uint)offer.Won;
         CoinStatus = status;
-        answer.End();
+        answer.Complete();
     }
 }

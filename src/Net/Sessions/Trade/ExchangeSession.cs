@@ -12,10 +12,10 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private const int NoRoomMsg = 354, TooRichMsg = 339;
 
     private readonly ExchangeOffer own = new(), theirs = new();
-    private readonly Awaited<MSGBASE> answer = new(game.Waits, "a step of a trade");
-    private readonly Awaited<MSGBASE> invitation = new(game.Waits, "the answer to an invitation to trade");
-    private readonly Awaited<LockRequest> lockRequest = new(game.Waits, "a trade's lock");
-    private readonly Awaited<Withdrawal> withdrawal = new(game.Waits, "the end of an invitation to trade");
+    private readonly PendingRequest<MSGBASE> answer = new(game.PendingRequests, "a step of a trade");
+    private readonly PendingRequest<MSGBASE> invitation = new(game.PendingRequests, "the answer to an invitation to trade");
+    private readonly PendingRequest<LockRequest> lockRequest = new(game.PendingRequests, "a trade's lock");
+    private readonly PendingRequest<Withdrawal> withdrawal = new(game.PendingRequests, "the end of an invitation to trade");
     private bool dropStart; // the hero left while accepting: the trade that may still start is ignored
 
     /// <summary>With the id of the player who invites.</summary>
@@ -116,7 +116,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
             return false;
         }
         if (!Send(P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE())) return false;
-        answer.End();
+        answer.Complete();
         Submitted = true;
         return true;
     }
@@ -149,7 +149,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private bool Withdraw(bool lapsed)
     {
         if (!Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE())) return false;
-        invitation.End();
+        invitation.Complete();
         withdrawal.Begin(new(lapsed), LockWaitMs, OnWithdrawn);
         return true;
     }
@@ -163,7 +163,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private void LockLapsed(LockRequest request)
     {
         if (State != Phase.Trading || !Pending) return;
-        answer.End();
+        answer.Complete();
         own.Locked = request.WasLocked;
         Version++;
     }
@@ -172,10 +172,10 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     {
         own.Clear();
         theirs.Clear();
-        answer.End();
-        invitation.End();
-        lockRequest.End();
-        withdrawal.End();
+        answer.Complete();
+        invitation.Complete();
+        lockRequest.Complete();
+        withdrawal.Complete();
         Submitted = false;
         CoinStatus = 0;
         CoinVq = CoinWon = 0;
@@ -186,7 +186,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
         Notice = "";
-        answer.Begin(request, Waits.AnswerMs, _ => OnSilence());
+        answer.Begin(request, PendingRequests.AnswerMs, _ => OnSilence());
         Version++;
         return true;
     }

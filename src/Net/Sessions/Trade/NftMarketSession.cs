@@ -10,8 +10,8 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     private const int EmptyPageLength = 111, ResultLength = 406;
 
     private readonly List<MarketListing> rows = [];
-    private readonly Awaited<MSGBASE> list = new(game.Waits, "the coin market's list");
-    private readonly Awaited<MarketListing> purchase = new(game.Waits, "a purchase at the coin market");
+    private readonly PendingRequest<MSGBASE> list = new(game.PendingRequests, "the coin market's list");
+    private readonly PendingRequest<MarketListing> purchase = new(game.PendingRequests, "a purchase at the coin market");
     private int pages;
 
     public IReadOnlyList<MarketListing> Listings => rows;
@@ -35,15 +35,15 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public bool Buy(MarketListing? listing)
     {
         if (listing is not { Mine: false } || Buying != null || !Send(BuySyn, listing.Id, listing.Price)) return false;
-        purchase.Begin(listing, Waits.AnswerMs, _ => ShowResult(NoAnswer, null));
+        purchase.Begin(listing, PendingRequests.AnswerMs, _ => ShowResult(NoAnswer, null));
         ShowResult(NoResult, null);
         return true;
     }
 
     public void GiveUp()
     {
-        if (purchase.GiveUp() != null) LastResult = NoAnswer;
-        list.End();
+        if (purchase.Abandon() != null) LastResult = NoAnswer;
+        list.Complete();
         Version++;
     }
 
@@ -56,9 +56,9 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     {
         rows.Clear();
         pages = 0;
-        list.Drop();
+        list.Cancel();
         Incomplete = false;
-        purchase.Drop();
+        purchase.Cancel();
         ShowResult(NoResult, null);
     }
 
@@ -80,9 +80,9 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         foreach (var listing in page)
         {
             KeepRecords(listing);
-            if (!listing.Item.IsEmpty && !rows.Exists(row => row.Id == listing.Id)) rows.TryKeep(listing);
+            if (!listing.Item.IsEmpty && !rows.Exists(row => row.Id == listing.Id)) rows.TryAddBounded(listing);
         }
-        list.End();
+        list.Complete();
         Incomplete = false;
         if (count == PageSize && ++pages < MaxPages) Send(ListSyn, page[^1].Id, 0);
         Version++;
@@ -123,7 +123,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
         if (protocol != ListSyn) return true;
         Incomplete = false;
-        list.Begin(wish, Waits.AnswerMs, _ =>
+        list.Begin(wish, PendingRequests.AnswerMs, _ =>
         {
             Incomplete = true;
             Version++;

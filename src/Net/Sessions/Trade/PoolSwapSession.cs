@@ -11,8 +11,8 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
         Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
 
-    private readonly Awaited<MSG_DWORD3> quote = new(game.Waits, "the coin pool's quote");
-    private readonly Awaited<MSG_DWORD3> trade = new(game.Waits, "a swap with the coin pool");
+    private readonly PendingRequest<MSG_DWORD3> quote = new(game.PendingRequests, "the coin pool's quote");
+    private readonly PendingRequest<MSG_DWORD3> trade = new(game.PendingRequests, "a swap with the coin pool");
     private PoolAnswer? terms; // the last quote that told the pool's figures
 
     public PoolAnswer? Quote { get; private set; }
@@ -53,8 +53,8 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     {
         Quote = Done = terms = null;
         UsedToday = MinLevel = 0;
-        quote.End();
-        trade.End();
+        quote.Complete();
+        trade.Complete();
         Version++;
     }
 
@@ -82,7 +82,7 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     private void OnQuote(PoolAnswer answer)
     {
         if (quote.Request is { } asked && (asked.dwData1 != answer.Direction || asked.dwData2 != answer.Coins)) return;
-        quote.End();
+        quote.Complete();
         Quote = answer;
         if (answer.DailyLimit != 0)
         {
@@ -94,14 +94,14 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 
     private void OnTrade(PoolAnswer answer)
     {
-        trade.End();
+        trade.Complete();
         Done = answer;
         Quote = null;
         if (answer.Result == Ok) UsedToday = answer.UsedToday;
         Version++;
     }
 
-    private bool Ask(Awaited<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs,
+    private bool Ask(PendingRequest<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs,
         Action<MSG_DWORD3> lapsed)
     {
         var request = new MSG_DWORD3 { dwObjectID = HeroId, dwData1 = (uint)direction, dwData2 = coins, dwData3 = silver };

@@ -118,7 +118,7 @@ public sealed partial class FortWarSession
         {
             EngraveEndsMs = Now() + seconds * 1000;
             EngraveBasic = seconds;
-            var longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + Waits.AnswerMs;
+            var longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + PendingRequests.AnswerMs;
             engraving.Begin(new(), longest, _ => Push(EventKind.EngraveHide));
             Push(EventKind.EngraveShow, data: seconds);
             Push(EventKind.EndDeal);
@@ -148,7 +148,7 @@ public sealed partial class FortWarSession
 
     private void StopEngraving()
     {
-        engraving.End();
+        engraving.Complete();
         Push(EventKind.EngraveHide);
     }
 }

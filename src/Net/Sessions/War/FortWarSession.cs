@@ -25,14 +25,14 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     private const uint LongestEngraving = 600; // seconds
 
-    private readonly Awaited<MSGBASE> engraving;
-    private readonly Awaited<MSG_NAME_DWORD2> joining;
+    private readonly PendingRequest<MSGBASE> engraving;
+    private readonly PendingRequest<MSG_NAME_DWORD2> joining;
     private uint declinedBy; // the hero who doesn't want to go to the present war
 
     public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
     {
-        engraving = new(game.Waits, "the end of an engraving in a fort");
-        joining = new(game.Waits, "the way into a fort's war");
+        engraving = new(game.PendingRequests, "the end of an engraving in a fort");
+        joining = new(game.PendingRequests, "the way into a fort's war");
         Warehouse = new(this, game);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
         MoveMapChannel = RelationFortIdx = TaxRate = 0;
         Array.Clear(Symbols);
         WarStart = false;
-        engraving.End();
+        engraving.Complete();
         Touch();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     /// </summary>
     /// <returns>False when the way is refused for good.</returns>
     public bool TryOtherChannel() =>
-        joining.End() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 != MoveMapChannel && Join(MoveMapChannel);
+        joining.Complete() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 != MoveMapChannel && Join(MoveMapChannel);
 
     /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
     public void AnswerCall(bool yes)
@@ -128,7 +128,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     {
         var wish = new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = channel };
         if (!InWorld || !Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN, wish)) return false;
-        joining.Begin(wish, Waits.AnswerMs);
+        joining.Begin(wish, PendingRequests.AnswerMs);
         return true;
     }
 

@@ -12,7 +12,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
 
     private const int ItemBytes = 86, MoveBytes = 8;
 
-    private readonly Awaited<MSGBASE> moving = new(game.Waits, "an item from the fort's warehouse");
+    private readonly PendingRequest<MSGBASE> moving = new(game.PendingRequests, "an item from the fort's warehouse");
     private MSG_WORD4? move; // of which the player is asked first
 
     public int WareKind { get; set; } = KindSiege;
@@ -88,7 +88,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         WareMoney = r.U32();
         Ware.Clear();
         for (var left = Math.Min(r.I32(), WareSlots); left > 0 && r.Remaining >= ItemBytes; left--) Store(r.Record<ITEMBASE>());
-        moving.End();
+        moving.Complete();
         war.Push(Kind.Ware);
     }
 
@@ -126,18 +126,18 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
 
     private void Store(ITEMBASE item)
     {
-        if (item.dwDBIdx != 0) Ware.TryKeep(item.Position, item);
+        if (item.dwDBIdx != 0) Ware.TryAddBounded(item.Position, item);
     }
 
     private void Send(int protocol, MSGBASE wish)
     {
-        if (war.Send(protocol, wish)) moving.Begin(wish, Waits.AnswerMs, _ => Enable());
+        if (war.Send(protocol, wish)) moving.Begin(wish, PendingRequests.AnswerMs, _ => Enable());
         war.Touch();
     }
 
     private void Enable()
     {
-        moving.End();
+        moving.Complete();
         war.Push(Kind.WareEnable);
     }
 }

@@ -39,7 +39,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
 
     public uint SecondsLeft => (uint)Math.Max(0, LostTime - (long)(DungeonSession.VelmoClock() - LostTimeAt));
 
-    public void Say(int cls, int msg, params object[] args) => Events.Post(new(Kind.Chat, cls, msg, args));
+    public void Say(int cls, int msg, params object[] args) => Events.EnqueueDroppingOldest(new(Kind.Chat, cls, msg, args));
 
     public void MoveToWar()
     {
@@ -91,7 +91,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
                 break;
             case MP_GUILDWAR_MOVE_MAP_NACK: OnRefused(r.U32(), r.U32()); break;
             case MP_GUILDWAR_DAY_INFO_SYN:
-                if (LoginHeroId != HeroId) Events.Post(new(Kind.DayInfo, 0, 2630, [r.U32(), r.U32()]));
+                if (LoginHeroId != HeroId) Events.EnqueueDroppingOldest(new(Kind.DayInfo, 0, 2630, [r.U32(), r.U32()]));
                 LoginHeroId = HeroId;
                 break;
             default: return false;
@@ -111,7 +111,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             var guild = new Guild(r.U32(), r.Str(GuildWire.Name), r.U32(), r.U32());
             read.Add(guild);
             if (!intoTable) continue;
-            Guilds.TryKeep(guild.Idx, Guilds.TryGetValue(guild.Idx, out var known) ? guild with { Name = known.Name } : guild);
+            Guilds.TryAddBounded(guild.Idx, Guilds.TryGetValue(guild.Idx, out var known) ? guild with { Name = known.Name } : guild);
         }
         return read;
     }
@@ -125,7 +125,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             case 1:
                 WarMap = r.I32();
                 WarChannel = r.I32() - 1;
-                if (declinedBy != HeroId) Events.Post(new(Kind.MoveAsk, 0, 2618, []));
+                if (declinedBy != HeroId) Events.EnqueueDroppingOldest(new(Kind.MoveAsk, 0, 2618, []));
                 break;
             case 2:
                 declinedBy = 0;
@@ -135,7 +135,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             default:
                 declinedBy = 0;
                 WarMap = 0;
-                Events.Post(new(Kind.CloseWindow, 0, 0, []));
+                Events.EnqueueDroppingOldest(new(Kind.CloseWindow, 0, 0, []));
                 break;
         }
     }

@@ -68,7 +68,7 @@ public sealed partial class SiegeWarSession
                 ReadBattle(r);
                 if (Engraving) Push(EventKind.EngraveClose);
                 Engraving = false;
-                engraving.End();
+                engraving.Complete();
                 break;
             case P.MP_SIEGEWAR_RETURNTOMAP:
                 Push(EventKind.Moving);
@@ -108,7 +108,7 @@ public sealed partial class SiegeWarSession
         Chat(message);
         if (protocol != P.MP_SIEGEWAR_ENGRAVE_NACK) return true;
         Push(EventKind.EndDeal);
-        engraving.End();
+        engraving.Complete();
         return true;
     }
 
@@ -164,7 +164,7 @@ public sealed partial class SiegeWarSession
         else if (id == HeroId)
         {
             Engraving = true;
-            engraving.Begin(new(), EngraveTime * 1000 + Waits.AnswerMs, _ => StopEngraving());
+            engraving.Begin(new(), EngraveTime * 1000 + PendingRequests.AnswerMs, _ => StopEngraving());
             Push(EventKind.EngraveStart);
             Push(EventKind.EndDeal);
         }
@@ -183,7 +183,7 @@ public sealed partial class SiegeWarSession
     private void StopEngraving()
     {
         Engraving = false;
-        engraving.End();
+        engraving.Complete();
         Push(EventKind.EngraveCancel);
     }
 
@@ -194,7 +194,7 @@ public sealed partial class SiegeWarSession
         var id = answer ? HeroId : number;
         if (!InSight(id)) return;
         Game.Dungeon.OnRestraint(p);
-        if (on) Restrained.TryKeep(id);
+        if (on) Restrained.TryAddBounded(id);
         else Restrained.Remove(id);
         if (answer)
         {

@@ -33,7 +33,7 @@ public sealed partial class SiegeWarSession(GameClient game)
 
     public sealed record Gate(uint Index, uint Life, uint Shield, int Level);
 
-    private readonly Awaited<MSGBASE> engraving = new(game.Waits, "the end of an engraving in a castle");
+    private readonly PendingRequest<MSGBASE> engraving = new(game.PendingRequests, "the end of an engraving in a castle");
 
     public CastleProfit Profit => field ??= new(this, Game);
 
@@ -134,7 +134,7 @@ public sealed partial class SiegeWarSession(GameClient game)
 
     public void EndEngraveState(uint id)
     {
-        if (id == HeroId) engraving.End();
+        if (id == HeroId) engraving.Complete();
     }
 
     public void Reset()
@@ -142,7 +142,7 @@ public sealed partial class SiegeWarSession(GameClient game)
         Gates.Clear();
         Restrained.Clear();
         Engraving = false;
-        engraving.End();
+        engraving.Complete();
     }
 
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, args));

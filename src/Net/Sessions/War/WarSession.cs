@@ -7,7 +7,7 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
 
     protected const int NameSize = GuildWire.Name;
 
-    private readonly Awaited<MSGBASE> answer = new(game.Waits, whom, deal: true);
+    private readonly PendingRequest<MSGBASE> answer = new(game.PendingRequests, whom, deal: true);
 
     /// <summary>A request waits for its answer.</summary>
     public bool Pending => answer.Waiting;
@@ -23,11 +23,11 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
     /// <summary>Sets <see cref="Pending"/> for a request that was sent, and reports when the NPC does not answer.</summary>
     protected bool Await(bool sent)
     {
-        if (sent) answer.Begin(new(), Waits.AnswerMs, _ => GiveUpService());
+        if (sent) answer.Begin(new(), PendingRequests.AnswerMs, _ => GiveUpService());
         return sent;
     }
 
-    protected void Answered() => answer.End();
+    protected void Answered() => answer.Complete();
 
     internal void GiveUpService() => Game.Npc.GiveUpService(answer);
 }

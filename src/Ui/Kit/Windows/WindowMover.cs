@@ -44,13 +44,13 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     public RectNode Panel => panel;
 
-    public bool Hidden => !panel.ActiveInTree;
+    public bool Hidden => !panel.ActiveInHierarchy;
 
     /// <summary>Whether the layout editor may show it.</summary>
     public bool Editable =>
         panel is { Alive: true, Parent: RectNode parent, Canvas: { Running: true } canvas }
             && canvas.Root.Node.Name is not ("Front UI" or UiLayoutEdit.RootName)
-        && (Hud ? parent.ActiveInTree : Running && panel.ActiveInTree);
+        && (Hud ? parent.ActiveInHierarchy : Running && panel.ActiveInHierarchy);
 
     /// <summary>Makes a panel a window with a title strip as high as its header.</summary>
     /// <param name="moveTarget">What moves with the window, when that is more than the panel.</param>

@@ -50,6 +50,6 @@ public sealed partial class PlayerAvatar
         ShoulderItem = look.ShoulderItem;
         foreach (var slot in Enum.GetValues<PlayerPart>()) SetPart(slot, look.Parts[(int)slot]);
         SetWeapon(look.WeaponType, look.WeaponFile);
-        dresses.Wish([.. look.OnHead.Select(file => ModelOf(file, NodeHead)), .. look.OnBack.Select(file => ModelOf(file, NodeSpine2))]);
+        dresses.Request([.. look.OnHead.Select(file => ModelOf(file, NodeHead)), .. look.OnBack.Select(file => ModelOf(file, NodeSpine2))]);
     }
 }

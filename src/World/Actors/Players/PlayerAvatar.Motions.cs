@@ -74,7 +74,7 @@ public sealed partial class PlayerAvatar
     }
 
     /// <summary>It has stopped going. A blow, a greeting or sitting down that has begun meanwhile is played to its end.</summary>
-    public void ComeToRest()
+    public void StopMoving()
     {
         if (Animator is not { } body || IsLocomotion(body.Motion) || IsLightfoot(body.Motion))
         {

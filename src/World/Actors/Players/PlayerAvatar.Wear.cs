@@ -69,11 +69,12 @@ public sealed partial class PlayerAvatar
         if (!string.IsNullOrEmpty(modelFile)) dresses.Add(ModelOf(modelFile, nodeName));
     }
 
-    public void ClearDresses() => dresses.Wish();
+    public void ClearDresses() => dresses.Request();
 
     private Garment ModelOf(string modelFile, string? node) => new(Gender.PartPath(modelFile), node);
 
-    private void WearWeapon() => weapon.Wish(WeaponHidden || string.IsNullOrEmpty(weaponFile) ? [] : weapon.Models(WeaponType, weaponFile));
+    private void WearWeapon() =>
+        weapon.Request(WeaponHidden || string.IsNullOrEmpty(weaponFile) ? [] : weapon.Models(WeaponType, weaponFile));
 
     private void Ask(PlayerPart slot, string? file, int? type)
     {
@@ -86,6 +87,6 @@ public sealed partial class PlayerAvatar
         var (file, type) = asked[(int)slot];
         if (type != null) file = (slot == PlayerPart.Hair ? Gender.HairList : Gender.FaceList).ElementAtOrDefault(type.Value);
         var path = string.IsNullOrEmpty(file) ? Gender.DefaultParts[(int)slot] : Gender.PartPath(file);
-        slots[(int)slot].Wish(new Garment(path, SlotAttachNode(slot)));
+        slots[(int)slot].Request(new Garment(path, SlotAttachNode(slot)));
     }
 }

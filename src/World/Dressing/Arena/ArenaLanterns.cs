@@ -12,13 +12,13 @@ internal sealed class ArenaLanterns(LoadedMap map)
     private static readonly Color amber = new(1, 0.72f, 0.27f), jade = new(0.34f, 1, 0.72f), ember = new(1, 0.32f, 0.16f);
     private static readonly Color gold = new(0.83f, 0.57f, 0.24f), lacquer = new(0.5f, 0.12f, 0.095f);
 
-    private readonly OrderedDictionary<Color, MeshDraft> batches = [];
-    private readonly MeshDraft cube = MeshDraft.Cube(normal => SideLight(MathF.Atan2(normal.Z, normal.X)));
-    private readonly MeshDraft roof = Profile(4, eaves: true, [(0.93f, 0), (0.60f, 0.07f), (0.31f, 0.22f), (0.12f, 0.49f)]);
-    private readonly MeshDraft lamp = Profile(8, eaves: false,
+    private readonly OrderedDictionary<Color, MeshBuilder> batches = [];
+    private readonly MeshBuilder cube = MeshBuilder.Cube(normal => SideLight(MathF.Atan2(normal.Z, normal.X)));
+    private readonly MeshBuilder roof = Profile(4, eaves: true, [(0.93f, 0), (0.60f, 0.07f), (0.31f, 0.22f), (0.12f, 0.49f)]);
+    private readonly MeshBuilder lamp = Profile(8, eaves: false,
         [(0.25f, 0), (0.41f, 0.12f), (0.44f, 0.42f), (0.39f, 0.67f), (0.25f, 0.77f)]);
-    private readonly MeshDraft finial = Profile(6, eaves: false, [(0.025f, 0), (0.16f, 0.17f), (0.035f, 0.40f)]);
-    private readonly MeshDraft post = Profile(8, eaves: false,
+    private readonly MeshBuilder finial = Profile(6, eaves: false, [(0.025f, 0), (0.16f, 0.17f), (0.035f, 0.40f)]);
+    private readonly MeshBuilder post = Profile(8, eaves: false,
         [(0.55f, 0), (0.56f, 0.14f), (0.32f, 0.30f), (0.19f, 0.48f), (0.16f, 1.62f), (0.32f, 1.84f), (0.48f, 1.92f)]);
 
     public void Stand(Vector2 place, ArenaRegion region)
@@ -60,12 +60,12 @@ internal sealed class ArenaLanterns(LoadedMap map)
 
     public IEnumerator Show(Node root)
     {
-        foreach (var (color, draft) in batches)
+        foreach (var (color, builder) in batches)
         {
             yield return null;
             var material = map.NewMaterial(MapLoader.ShaderWorld);
             material?.Color = color;
-            map.Show(root, "Lantern mesh", draft, material);
+            map.Show(root, "Lantern mesh", builder, material);
         }
     }
 
@@ -92,18 +92,18 @@ internal sealed class ArenaLanterns(LoadedMap map)
         BatchOf(wood).Add(cube, Matrix4x4.CreateScale(0.055f, way.Length(), 0.055f) * tilt * Matrix4x4.CreateTranslation((from + to) / 2));
     }
 
-    private void Block(MeshDraft shape, Color color, Vector3 foot, float y, float width, float height) =>
+    private void Block(MeshBuilder shape, Color color, Vector3 foot, float y, float width, float height) =>
         BatchOf(color).Add(shape, Matrix4x4.CreateScale(width, height, width) * Matrix4x4.CreateTranslation(foot + new Vector3(0, y, 0)));
 
-    private MeshDraft BatchOf(Color color) => batches.TryGetValue(color, out var batch) ? batch : batches[color] = new MeshDraft();
+    private MeshBuilder BatchOf(Color color) => batches.TryGetValue(color, out var batch) ? batch : batches[color] = new MeshBuilder();
 
     private static Color SideLight(float angle) => Color.White.Shaded(0.76f + 0.22f * MathF.Cos(angle - 0.65f));
 
     /// <summary>A shape turned around the y axis from rings, the lowest first, and closed on top.</summary>
     /// <param name="eaves">Notches each side and turns the lowest corners up.</param>
-    private static MeshDraft Profile(int sides, bool eaves, ReadOnlySpan<(float Radius, float Height)> rings)
+    private static MeshBuilder Profile(int sides, bool eaves, ReadOnlySpan<(float Radius, float Height)> rings)
     {
-        var draft = new MeshDraft();
+        var builder = new MeshBuilder();
         var count = eaves ? sides * 2 : sides;
         for (var ring = 0; ring < rings.Length; ring++)
             for (var i = 0; i < count; i++)
@@ -111,16 +111,16 @@ internal sealed class ArenaLanterns(LoadedMap map)
                 var angle = i * MathF.Tau / count + MathF.PI / 4;
                 var radius = rings[ring].Radius * (eaves && i % 2 == 1 ? 0.7f : 1);
                 var lift = eaves && ring == 0 && i % 2 == 0 ? 0.18f : 0;
-                draft.Add(new Vector3(MathF.Cos(angle) * radius, rings[ring].Height + lift, MathF.Sin(angle) * radius), SideLight(angle));
+                builder.Add(new Vector3(MathF.Cos(angle) * radius, rings[ring].Height + lift, MathF.Sin(angle) * radius), SideLight(angle));
                 if (ring == 0) continue;
                 var own = count * ring;
                 var below = own - count;
                 var next = (i + 1) % count;
-                draft.Face(below + i, own + i, below + next);
-                draft.Face(below + next, own + i, own + next);
+                builder.Face(below + i, own + i, below + next);
+                builder.Face(below + next, own + i, own + next);
             }
-        var top = draft.VertexCount - count;
-        for (var i = 1; i < count - 1; i++) draft.Face(top, top + i + 1, top + i);
-        return draft;
+        var top = builder.VertexCount - count;
+        for (var i = 1; i < count - 1; i++) builder.Face(top, top + i + 1, top + i);
+        return builder;
     }
 }

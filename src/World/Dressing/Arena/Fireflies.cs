@@ -10,7 +10,7 @@ internal static class Fireflies
         Capacity = 20,
         Rate = 3,
         Lifetime = 4,
-        Size = new Between(0.08f, 0.19f),
+        Size = new FloatRange(0.08f, 0.19f),
         Speed = 0.14f,
         Box = new Vector3(8, 1.3f, 6),
         Prewarm = true,

@@ -1,7 +1,7 @@
 namespace VQ.World;
 
 /// <summary>Boxes, rods and balls in one draft. Their light is painted into their colours as they are added.</summary>
-internal sealed class ShapeBatch : MeshDraft
+internal sealed class ShapeBatch : MeshBuilder
 {
     /// <summary>Towards the light.</summary>
     private static readonly Vector3 key = new(-0.4466625f, 0.7444375f, -0.4962917f);

@@ -25,7 +25,7 @@ public static class FestivalLanterns
         yield return null;
         var body = BuildLanterns(map, map.Node, dressing.Anchors, "Wall lanterns", dressing.Mounts, scale: 1).Material;
         var market = map.MapNum == MapLoader.FestivalTown ? new RererHolidayDisplay(map, body) : null;
-        var snow = new MeshDraft();
+        var snow = new MeshBuilder();
         for (var i = 0; i < dressing.Edges.Length; i++)
         {
             if (i % EdgesAtOnce == 0) yield return null;
@@ -64,16 +64,16 @@ public static class FestivalLanterns
     public static MeshRenderer BuildLanterns(
         LoadedMap map, Node town, IReadOnlyList<Vector3> anchors, string name, IReadOnlyList<Vector3>? mounts, float scale)
     {
-        var draft = new MeshDraft();
+        var builder = new MeshBuilder();
         var lantern = SilkLantern.Draft(scale);
         var fixedAt = new List<Vector3>();      // of each vertex: a lantern gives way as a whole, with the wall that it hangs from
         for (var i = 0; i < anchors.Count; i++)
         {
-            draft.Add(lantern, Matrix4x4.CreateTranslation(anchors[i]));
-            if (mounts != null) SilkLantern.AddCord(draft, mounts[i], anchors[i], scale);
-            while (fixedAt.Count < draft.VertexCount) fixedAt.Add(mounts?[i] ?? anchors[i]);
+            builder.Add(lantern, Matrix4x4.CreateTranslation(anchors[i]));
+            if (mounts != null) SilkLantern.AddCord(builder, mounts[i], anchors[i], scale);
+            while (fixedAt.Count < builder.VertexCount) fixedAt.Add(mounts?[i] ?? anchors[i]);
         }
-        return map.Show(town, name, draft, map.NewMaterial(BodyShader), mounts: [.. fixedAt]);
+        return map.Show(town, name, builder, map.NewMaterial(BodyShader), mounts: [.. fixedAt]);
     }
 
     public static void SetLightMap(LoadedMap map, IReadOnlyList<Vector3> anchors)

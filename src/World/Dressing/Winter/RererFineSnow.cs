@@ -11,7 +11,7 @@ public sealed class RererFineSnow : SnowAroundCamera
     public static RererFineSnow Create(LoadedMap map)
     {
         var chance = new Random(Seed);
-        var cloud = new MeshDraft();
+        var cloud = new MeshBuilder();
         for (var i = 0; i < Flakes; i++)
         {
             var place = new Vector3(chance.NextSingle() * 28, chance.NextSingle() * 19, chance.NextSingle() * 28);

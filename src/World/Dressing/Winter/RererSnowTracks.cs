@@ -21,14 +21,14 @@ public sealed class RererSnowTracks : Component
     public void Init(LoadedMap owner)
     {
         map = owner;
-        var draft = new MeshDraft();
+        var builder = new MeshBuilder();
         for (var first = 0; first < points.Length; first += 4)
         {
-            foreach (var corner in corners) draft.Add(default, Color.White, corner);
-            draft.Face(first, first + 2, first + 1);
-            draft.Face(first, first + 3, first + 2);
+            foreach (var corner in corners) builder.Add(default, Color.White, corner);
+            builder.Face(first, first + 2, first + 1);
+            builder.Face(first, first + 3, first + 2);
         }
-        mesh = map.Own(draft.ToMesh("Rerer fresh footprints"));
+        mesh = map.Own(builder.ToMesh("Rerer fresh footprints"));
         mesh.DrawFirst(0);
         var renderer = Node.Add<MeshRenderer>();
         renderer.Mesh = mesh;

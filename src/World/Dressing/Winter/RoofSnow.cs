@@ -14,7 +14,7 @@ internal static class RoofSnow
     /// <param name="Ends">How large a piece is at its ends, as a share of its middle.</param>
     private sealed record Shape(float Step, float HalfWidth, float Height, float Ends);
 
-    public static void Lay(MeshDraft draft, in RoofEdge edge)
+    public static void Lay(MeshBuilder builder, in RoofEdge edge)
     {
         var shape = edge.Ridge ? onRidge : onEave;
         var way = edge.B - edge.A;
@@ -26,20 +26,20 @@ internal static class RoofSnow
             var noise = Perlin.Noise((edge.A.X + way.X * middle) * 1.29f, (edge.A.Z + way.Z * middle) * 0.91f);
             if (!edge.Ridge && noise < BareBelow) continue;
             var reach = (edge.Ridge ? 0.54f : 0.11f + 0.11f * noise) / pieces;
-            var first = draft.VertexCount;
+            var first = builder.VertexCount;
             for (var section = -1; section <= 1; section++)
             {
                 var size = section == 0 ? 1 : shape.Ends;
                 var at = edge.A + way * Math.Clamp(middle + reach * section, 0, 1);
                 var aside = side * (size * (0.8f + 0.5f * noise) * shape.HalfWidth);
-                draft.Add(at - aside - Vector3.UnitY * Sunk, flank);
-                draft.Add(at + Vector3.UnitY * (size * shape.Height), crest);
-                draft.Add(at + aside - Vector3.UnitY * Sunk, flank);
+                builder.Add(at - aside - Vector3.UnitY * Sunk, flank);
+                builder.Add(at + Vector3.UnitY * (size * shape.Height), crest);
+                builder.Add(at + aside - Vector3.UnitY * Sunk, flank);
             }
             foreach (var corner in (ReadOnlySpan<int>)[first, first + 1, first + 3, first + 4])
             {
-                draft.Face(corner, corner + 1, corner + 3);
-                draft.Face(corner + 1, corner + 4, corner + 3);
+                builder.Face(corner, corner + 1, corner + 3);
+                builder.Face(corner + 1, corner + 4, corner + 3);
             }
         }
     }

@@ -16,9 +16,9 @@ internal static class SilkLantern
         (-0.46f, 0.025f), (-0.47f, 0),
     ];
 
-    public static MeshDraft Draft(float scale)
+    public static MeshBuilder Draft(float scale)
     {
-        var draft = new MeshDraft();
+        var builder = new MeshBuilder();
         for (var ring = 0; ring < profile.Length; ring++)
         {
             var (height, radius) = profile[ring];
@@ -28,29 +28,29 @@ internal static class SilkLantern
             for (var side = 0; side < Sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
-                draft.Add(new Vector3(cos * radius, height, sin * radius) * scale, side % 2 == 0 ? color.Shaded(0.85f) : color);
+                builder.Add(new Vector3(cos * radius, height, sin * radius) * scale, side % 2 == 0 ? color.Shaded(0.85f) : color);
                 if (ring == 0) continue;
                 var next = (side + 1) % Sides;
-                draft.Face(above + side, own + next, own + side);
-                draft.Face(above + side, above + next, own + next);
+                builder.Face(above + side, own + next, own + side);
+                builder.Face(above + side, above + next, own + next);
             }
         }
-        return draft;
+        return builder;
     }
 
-    public static void AddCord(MeshDraft draft, Vector3 mount, Vector3 anchor, float scale)
+    public static void AddCord(MeshBuilder builder, Vector3 mount, Vector3 anchor, float scale)
     {
         var top = anchor + new Vector3(0, profile[0].Height * scale, 0);
         var side = Vector3.Cross(Vector3.UnitY, top - mount).Unit() * CordRadius;
         var up = Vector3.UnitY * CordRadius;
-        var first = draft.VertexCount;
+        var first = builder.VertexCount;
         foreach (var end in (ReadOnlySpan<Vector3>)[mount, top])
-            foreach (var offset in (ReadOnlySpan<Vector3>)[side, up, -side, -up]) draft.Add(end + offset, gold);
+            foreach (var offset in (ReadOnlySpan<Vector3>)[side, up, -side, -up]) builder.Add(end + offset, gold);
         for (var edge = 0; edge < 4; edge++)
         {
             var next = (edge + 1) % 4;
-            draft.Face(first + edge, first + next, first + edge + 4);
-            draft.Face(first + next, first + next + 4, first + edge + 4);
+            builder.Face(first + edge, first + next, first + edge + 4);
+            builder.Face(first + next, first + next + 4, first + edge + 4);
         }
     }
 }

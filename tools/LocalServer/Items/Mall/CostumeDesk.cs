@@ -27,25 +27,25 @@ public sealed class CostumeDesk(World world)
     });
 
     /// <summary>Null for what is no costume.</summary>
-    public static int? Place(Lore lore, int kind)
+    public static int? Place(GameData gameData, int kind)
     {
-        var place = lore.Row(Table, kind)?.Int(PlaceColumn);
+        var place = gameData.Row(Table, kind)?.Int(PlaceColumn);
         return place is >= 0 and < ProtoConst.eAvatar_Max ? place : null;
     }
 
     public static bool Suits(Hero hero, int kind) =>
-        hero.World.Lore.Row(Table, kind)?.Int(GenderColumn) is { } gender && (gender >= Anybody || gender == hero.Character.Gender);
+        hero.World.GameData.Row(Table, kind)?.Int(GenderColumn) is { } gender && (gender >= Anybody || gender == hero.Character.Gender);
 
     private void Change(Hero hero, MSG_WORD2 wish, bool wear)
     {
-        if (hero.Good(wish.wData2, wish.wData1) is not { } costume || Place(world.Lore, costume.Kind) is not { } place
+        if (hero.Good(wish.wData2, wish.wData1) is not { } costume || Place(world.GameData, costume.Kind) is not { } place
             || wear && !Suits(hero, costume.Kind))
         {
             hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);
             return;
         }
         var exchange = hero.Items.Exchange();
-        var before = hero.Character.Items.Find(item => item.InUse && Place(world.Lore, item.Kind) == place);
+        var before = hero.Character.Items.Find(item => item.InUse && Place(world.GameData, item.Kind) == place);
         if (before != null) exchange.Replace(before with { InUse = false });
         if (wear) exchange.Replace(costume with { InUse = true });
         exchange.Commit();
@@ -53,14 +53,14 @@ public sealed class CostumeDesk(World world)
         if (before is { Time: null })
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, before.Kind);
         Show(hero, costume);
-        hero.Refit();
+        hero.RecalculatePowers();
     }
 
     private static ushort[] Costumes(Hero hero)
     {
         var costumes = new ushort[ProtoConst.eAvatar_Max];
         foreach (var item in hero.Character.Items)
-            if (item.InUse && Place(hero.World.Lore, item.Kind) is { } place) costumes[place] = item.Kind;
+            if (item.InUse && Place(hero.World.GameData, item.Kind) is { } place) costumes[place] = item.Kind;
         return costumes;
     }
 }

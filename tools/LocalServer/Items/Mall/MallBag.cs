@@ -20,7 +20,7 @@ public static class MallBag
 
     public static Item? GoodWithId(this Hero hero, long id) => hero.Items.WithId(id) is { } good ? hero.Good(good.Position) : null;
 
-    public static ItemInfo? KindOf(this Hero hero, Item? item) => item == null ? null : hero.World.Lore.Item(item.Kind);
+    public static ItemInfo? KindOf(this Hero hero, Item? item) => item == null ? null : hero.World.GameData.Item(item.Kind);
 
     /// <summary>Acknowledges the use of a good. A piece is taken where clients take one.</summary>
     /// <param name="effect">The effect that lasts, if there is one.</param>

@@ -18,7 +18,7 @@ public sealed class MallClock(World world)
             if (Running(hero).Find(effect => effect.Kind == wish.wData1) is { } effect) End(hero, effect);
         });
         world.Events.Entered += TellAll;
-        world.Events.Beat += Count;
+        world.Events.Ticked += Count;
         world.Orders.On("malltime", (hero, seconds) => Shorten(hero, seconds.Int(0) * Second));
     }
 
@@ -82,7 +82,7 @@ public sealed class MallClock(World world)
         }
         hero.States.Of<Warnings>().Given.Remove(time.Kind);
         hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, time.Kind);
-        hero.Refit();
+        hero.RecalculatePowers();
     }
 
     private static void Shorten(Hero hero, long left)

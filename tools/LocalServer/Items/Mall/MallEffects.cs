@@ -9,10 +9,10 @@ public sealed class MallEffects
     public List<MallEffect> Running { get; init; } = [];
 
     /// <summary>Those, and the costumes that it wears.</summary>
-    public static IEnumerable<ItemInfo> Kinds(Character character, Lore lore) =>
+    public static IEnumerable<ItemInfo> Kinds(Character character, GameData gameData) =>
         character.Sections.Of<MallEffects>().Running.Select(effect => effect.Kind)
             .Concat(character.Items.Where(item => item.InUse).Select(item => item.Kind))
-            .Select(kind => lore.Item(kind))
+            .Select(kind => gameData.Item(kind))
             .OfType<ItemInfo>();
 }
 
@@ -29,12 +29,12 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
     public long PlayLeft { get; set; }
 
     /// <summary>Null for a good that has no time.</summary>
-    public static MallEffect? Begin(Item good, Lore lore)
+    public static MallEffect? Begin(Item good, GameData gameData)
     {
-        var minutes = lore.Row("itemlist", good.Kind)?.Int(MinutesColumn) ?? 0;
+        var minutes = gameData.Row("itemlist", good.Kind)?.Int(MinutesColumn) ?? 0;
         if (minutes <= 0) return null;
         var effect = new MallEffect(good.Kind, good.Id);
-        if (lore.Item(good.Kind)?.SellPrice == WhilePlaying) effect.PlayLeft = minutes * 60_000L;
+        if (gameData.Item(good.Kind)?.SellPrice == WhilePlaying) effect.PlayLeft = minutes * 60_000L;
         else effect.Ends = DateTimeOffset.Now.AddMinutes(minutes);
         return effect;
     }

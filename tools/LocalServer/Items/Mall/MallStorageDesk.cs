@@ -8,7 +8,7 @@ public sealed class MallStorageDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_SYN, (hero, _) => Show(hero));
-        world.Orders.On("present", (hero, words) => GivePresent(hero, Item.New(words.Int(0))));
+        world.Orders.On("present", (hero, arguments) => GivePresent(hero, Item.New(arguments.Int(0))));
     }
 
     private static void GivePresent(Hero hero, Item item)

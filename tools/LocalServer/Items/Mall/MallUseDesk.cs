@@ -24,7 +24,7 @@ public sealed class MallUseDesk(World world)
         world.Events.Describing += (hero, record) =>
         {
             record.ShopItemOption.SkillPoint = hero.Character.SkillPoints;
-            foreach (var kind in MallEffects.Kinds(hero.Character, world.Lore))
+            foreach (var kind in MallEffects.Kinds(hero.Character, world.GameData))
                 if (!kind.IsShopAvatar) new ShopItemEffect(record.ShopItemOption, kind, add: true).Apply();
         };
     }
@@ -46,11 +46,11 @@ public sealed class MallUseDesk(World world)
     private ItemError Begin(Hero hero, Item good, ItemInfo kind)
     {
         var running = hero.Character.Sections.Of<MallEffects>().Running;
-        if (kind.ItemType != MallBag.UsedUp || MallEffect.Begin(good, world.Lore) is not { } effect) return ItemError.NotNow;
+        if (kind.ItemType != MallBag.UsedUp || MallEffect.Begin(good, world.GameData) is not { } effect) return ItemError.NotNow;
         if (running.Exists(other => other.Kind == good.Kind)) return ItemError.InUseAlready;
         running.Add(effect);
         hero.Use(good, effect.ToWire(Working));
-        hero.Refit();
+        hero.RecalculatePowers();
         return ItemError.None;
     }
 

@@ -22,7 +22,7 @@ public sealed class SealDesk(World world)
     private bool Unseal(Hero hero, int position)
     {
         if (!Slots.MallBag.Has(position) || hero.Items.At(position) is not { Sealed: true } good) return false;
-        var time = hero.KindOf(good)?.ItemType == MallBag.Expires ? MallEffect.Begin(good, world.Lore) : null;
+        var time = hero.KindOf(good)?.ItemType == MallBag.Expires ? MallEffect.Begin(good, world.GameData) : null;
         // Clients count one time for each kind.
         if (time != null && hero.Items.All.Any(other => other.Kind == good.Kind && other.Time != null)) return false;
 

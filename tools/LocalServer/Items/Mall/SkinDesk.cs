@@ -47,7 +47,7 @@ public sealed class SkinDesk(World world)
         if (number == 0) return new ushort[ProtoConst.eSkinItem_Max];
 
         var plain = catalogue == PlainCatalogue;
-        if (world.Lore.Row(plain ? "SkinSelectItemList" : "CostumeSkinItemList", number) is not { } row) return null;
+        if (world.GameData.Row(plain ? "SkinSelectItemList" : "CostumeSkinItemList", number) is not { } row) return null;
         var kind = row.Int(ItemColumn);
         var may = plain ? hero.Level >= row.Int(LevelColumn) : CostumeDesk.Suits(hero, kind);
         if (!may || Slot(kind) < 0) return null;
@@ -66,5 +66,5 @@ public sealed class SkinDesk(World world)
         return [.. wish.Items.Select(kind => (ushort)kind)];
     }
 
-    private int Slot(int kind) => ItemRules.AppearanceSlot(world.Lore.Item(kind), CostumeDesk.Place(world.Lore, kind));
+    private int Slot(int kind) => ItemRules.AppearanceSlot(world.GameData.Item(kind), CostumeDesk.Place(world.GameData, kind));
 }

@@ -65,7 +65,7 @@ public sealed class TravelPointDesk(World world)
 
     private bool MayStore(Hero hero)
     {
-        var closed = world.Lore.Row("mapkindinfo", hero.Map.Number)?.Texts(0).Intersect(closedKinds).Any() == true;
+        var closed = world.GameData.Row("mapkindinfo", hero.Map.Number)?.Texts(0).Intersect(closedKinds).Any() == true;
         return !hero.Place!.IsInstance && (!closed || hero.Player.Account.UserLevel != Account.OrdinaryPlayer);
     }
 

@@ -70,7 +70,7 @@ public sealed class GearTicketDesk(World world)
     }
 
     private Item? Cleansed(Item? gear) =>
-        gear != null && world.Lore.Item(world.Lore.Row("UniqueItemOptionList", gear.Kind)?.Int(WithoutCurse) ?? 0) is { } kind
+        gear != null && world.GameData.Item(world.GameData.Row("UniqueItemOptionList", gear.Kind)?.Int(WithoutCurse) ?? 0) is { } kind
             ? gear with { Kind = (ushort)kind.Idx }
             : null;
 }

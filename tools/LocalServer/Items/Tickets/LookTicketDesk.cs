@@ -13,7 +13,7 @@ public sealed class LookTicketDesk(World world)
         routes.On<NameRequest>(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_SYN, Rename);
         routes.On<NameRequest>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_SYN, Entitle);
         routes.On<AppearanceRequest>(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, ChangeLook);
-        world.Events.Portraying += (character, record) =>
+        world.Events.FillingAppearance += (character, record) =>
         {
             var looks = character.Sections.Of<Looks>();
             record.Height = looks.Height;
@@ -33,7 +33,7 @@ public sealed class LookTicketDesk(World world)
         {
             hero.Spend(ticket!);
             hero.Character.Name = wish.Name;
-            hero.Place!.ShowAnew(hero);
+            hero.Place!.RefreshForWitnesses(hero);
         }
         var answer = fault == 0 ? P.MP_ITEM_SHOPITEM_NCHANGE_ACK : P.MP_ITEM_SHOPITEM_NCHANGE_NACK;
         hero.Reply(MP.ITEM, answer, fault);
@@ -48,7 +48,7 @@ public sealed class LookTicketDesk(World world)
         }
         hero.Spend(ticket);
         hero.Character.Sections.Of<Looks>().Title = wish.Name;
-        hero.Place!.ShowAnew(hero);
+        hero.Place!.RefreshForWitnesses(hero);
         hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK, new Answer(body =>
         {
             body.U32(hero.Id);

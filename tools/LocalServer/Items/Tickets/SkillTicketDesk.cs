@@ -23,11 +23,12 @@ public sealed class SkillTicketDesk(World world)
     private bool ResetAbility(Hero hero, int id, Item? ticket)
     {
         var abilities = Abilities.Of(hero.Character);
-        if (ticket == null || abilities.Level(id) == 0 || world.Lore.Row(AbilityDesk.Table, id)?.Int(Resettable) is null or 0) return false;
+        if (ticket == null || abilities.Level(id) == 0
+            || world.GameData.Row(AbilityDesk.Table, id)?.Int(Resettable) is null or 0) return false;
         hero.Spend(ticket);
-        for (var level = 1; level <= abilities.Level(id); level++) abilities.Exp += AbilityDesk.Cost(world.Lore, id, level);
+        for (var level = 1; level <= abilities.Level(id); level++) abilities.Exp += AbilityDesk.Cost(world.GameData, id, level);
         abilities.Set(id, 0);
-        hero.Refit();
+        hero.RecalculatePowers();
         return true;
     }
 

@@ -12,10 +12,11 @@ public sealed class TicketOrders(World world)
     public void Open()
     {
         var orders = world.Orders;
-        orders.On("setstage", (hero, words) => hero.Character.Stage = words.Number<byte>(0));
-        orders.On("setability", (hero, words) => Abilities.Of(hero.Character).Set(words.Int(0), words.Int(1)));
-        orders.On("setoption", (hero, words) => hero.Character.Keep(hero.Character.Skills[0] with { Option = words.Number<ushort>(0) }));
-        orders.On("newface", (hero, words) => ChangeFace(Beside(hero), words.Number<byte>(0)));
+        orders.On("setstage", (hero, arguments) => hero.Character.Stage = arguments.Number<byte>(0));
+        orders.On("setability", (hero, arguments) => Abilities.Of(hero.Character).Set(arguments.Int(0), arguments.Int(1)));
+        orders.On("setoption", (hero, arguments) =>
+            hero.Character.Keep(hero.Character.Skills[0] with { Option = arguments.Number<ushort>(0) }));
+        orders.On("newface", (hero, arguments) => ChangeFace(Beside(hero), arguments.Number<byte>(0)));
         orders.On("fallen", (hero, _) => LayDownBeside(hero));
         orders.On("fall", (hero, _) => Strike(hero, by: Beside(hero).Hero!));
         orders.On("offerrevival", (hero, _) => OfferRevival(hero));
@@ -23,7 +24,7 @@ public sealed class TicketOrders(World world)
 
     private StandIn Beside(Hero hero) => world.StandIns.Bring(Companion, "Companion01", hero);
 
-    private void Strike(Hero victim, Hero by) => victim.Suffer(new TargetEntry { RealDamage = victim.Life }, by, world.Now);
+    private void Strike(Hero victim, Hero by) => victim.TakeDamage(new TargetEntry { RealDamage = victim.Life }, by, world.Now);
 
     private void LayDownBeside(Hero hero)
     {

@@ -22,7 +22,7 @@ public sealed class Duel
         foreach (var hero in teams)
         {
             hero.Sparring = true;
-            hero.SparedUntil = Math.Max(hero.SparedUntil, until + FightMs);
+            hero.IgnoredByMonstersUntil = Math.Max(hero.IgnoredByMonstersUntil, until + FightMs);
             TellBattle(hero, PartyBattleKind.Duel);
         }
         host.TellAll(MP.BATTLE, P.MP_BATTLE_VIMU_CREATESTAGE, new MSGBASE(host.Id));
@@ -69,7 +69,7 @@ public sealed class Duel
         foreach (var (team, hero) in teams.Index())
         {
             if (hero.Life < lifeBefore[team]) GiveBack(hero, lifeBefore[team] - hero.Life);
-            if (hero.SparedUntil <= now + ReadyMs + FightMs) hero.SparedUntil = until;
+            if (hero.IgnoredByMonstersUntil <= now + ReadyMs + FightMs) hero.IgnoredByMonstersUntil = until;
         }
     }
 

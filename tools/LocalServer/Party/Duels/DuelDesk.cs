@@ -20,9 +20,9 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         routes.On<MSGBASE>(MP.BATTLE, P.MP_BATTLE_VIMU_ACCEPT_SYN, (hero, _) => Accept(hero));
         routes.On<MSGBASE>(MP.BATTLE, P.MP_BATTLE_VIMU_REJECT_SYN, (hero, _) => Reject(hero));
         routes.On<MSG_BYTE>(MP.BATTLE, P.MP_BATTLE_VIMU_ERROR, (hero, _) => Excuse(hero));
-        world.Rivalries.Add(Judge);
+        world.AttackRules.Add(Judge);
         world.Events.Leaving += Leave;
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private Verdict Judge(Hero striker, Hero target)
@@ -37,7 +37,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         else if (host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest)) Fail(host, TooFar);
         else if (guest.Dead) Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
         else if (Portrait.Looks(guest).bPKMode) Fail(host, OtherInPkMode);
-        else if (Wishes.Of(guest).Refused.HasFlag(PrivacyFlags.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
+        else if (PrivacyOptions.Of(guest).Refused.HasFlag(PrivacyFlags.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
         else
         {
             challenges.Add(new(host, guest, world.Now + Patience));

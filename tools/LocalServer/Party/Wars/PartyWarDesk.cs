@@ -25,10 +25,10 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         foreach (var command in new[] { P.MP_PARTYWAR_LOCK, P.MP_PARTYWAR_UNLOCK, P.MP_PARTYWAR_START, P.MP_PARTYWAR_CANCEL })
             routes.On<MSG_DWORD>(MP.PARTYWAR, command, (hero, _) => Obey(hero, command));
         parties.Changed += CallOff;
-        world.Rivalries.Add(Judge);
+        world.AttackRules.Add(Judge);
         world.Events.Fell += (hero, _) => WarOf(hero)?.SideOf(hero.Id)!.Standing.Remove(hero);
         world.Events.Leaving += Leave;
-        world.Events.Beat += Beat;
+        world.Events.Ticked += Beat;
     }
 
     private Verdict Judge(Hero striker, Hero target)

@@ -70,7 +70,7 @@ internal static class Boar
         var thing = new Thing(figure, Skin.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.Identity);
         foreach (var near in ring[1..])
         {
-            var root = Nets.Draw(body, near, 0.1f);
+            var root = SurfaceNets.Draw(body, near, 0.1f);
             var way = body.Slope(root);
             var turn = Leg.Between(-Vector3.UnitY, way);
             thing.Loft(5, 1, Thing.Steel(new(0xFFB8C2D0)), new(root, new(0.024f), turn), new(root + way * 0.1f, new(0.001f), turn));

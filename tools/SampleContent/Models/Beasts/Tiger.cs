@@ -77,7 +77,7 @@ internal static class Tiger
     private static void Bell(Sculpture figure, Clay body)
     {
         figure.Add(new Band(0.055f, 0.022f, Ring(new(0, 0.78f, -0.45f), 0.17f, 0.19f, 38)).On(body), Thing.Dyed(Palette.Cinnabar));
-        var front = Nets.Draw(body, new(0, 0.64f, -0.6f), 0.1f) + new Vector3(0, 0, -0.035f);
+        var front = SurfaceNets.Draw(body, new(0, 0.64f, -0.6f), 0.1f) + new Vector3(0, 0, -0.035f);
         new Thing(figure, Skin.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.CreateTranslation(front))
             .Clay(0.008f, 160, Thing.Steel(Palette.Gold), c => c.Ball(default, 0.048f))
             .Tuft(new(0, -0.03f, 0), new(0, -0.2f, 0.01f), 0.03f, Palette.Cinnabar);

@@ -19,12 +19,12 @@ internal sealed record Band(float Width, float Thick, params Vector3[] Way)
         for (var row = 0; row < points.Count; row++)
         {
             var (before, after) = (points[Math.Max(row - 1, 0)], points[Math.Min(row + 1, points.Count - 1)]);
-            var normal = clay.Slope(Nets.Draw(clay, points[row], 0.1f));
+            var normal = clay.Slope(SurfaceNets.Draw(clay, points[row], 0.1f));
             var side = Vector3.Normalize(Vector3.Cross(after - before, normal));
             if (row > 0) along += Vector3.Distance(points[row], points[row - 1]);
             foreach (var (across, up) in section)
             {
-                var on = Nets.Draw(clay, points[row] + side * (across * Width), 0.1f);
+                var on = SurfaceNets.Draw(clay, points[row] + side * (across * Width), 0.1f);
                 var facing = clay.Slope(on);
                 var (skin, _) = clay.SkinAt(on);
                 var (place, outward) = clay.ToRest(on + facing * (up * Thick),

@@ -20,16 +20,16 @@ internal sealed record Casting(float Cell, int Triangles, float Longest = 0.12f)
 
     public Form Of(Clay clay)
     {
-        var net = Nets.Cast(clay, Cell);
-        net.Thin(clay.Symmetric ? Triangles / 2 : Triangles, Longest, clay.Symmetric);
+        var mesh = SurfaceNets.Cast(clay, Cell);
+        mesh.Simplify(clay.Symmetric ? Triangles / 2 : Triangles, Longest, clay.Symmetric);
         var around = Around == null ? clay.Distance : new Func<Vector3, float>(p => Math.Min(clay.Distance(p), Around(p)));
 
-        var corners = new Corner[net.Places.Count];
+        var corners = new Corner[mesh.Vertices.Count];
         var parts = new int[corners.Length];
-        foreach (var at in net.Triangles.SelectMany(t => t).Distinct())
+        foreach (var at in mesh.Triangles.SelectMany(t => t).Distinct())
         {
-            var place = Nets.Draw(clay, net.Places[at], Cell);
-            if (clay.Symmetric && net.Places[at].X == 0) place.X = 0;
+            var place = SurfaceNets.Draw(clay, mesh.Vertices[at], Cell);
+            if (clay.Symmetric && mesh.Vertices[at].X == 0) place.X = 0;
             var normal = clay.Slope(place);
             (var skin, parts[at]) = clay.SkinAt(place);
             var (atRest, facing) = clay.ToRest(place, normal, skin);
@@ -38,7 +38,7 @@ internal sealed record Casting(float Cell, int Triangles, float Longest = 0.12f)
 
         var form = new Form { PartAt = clay.PartAt };
         var known = new Dictionary<(int, int, int, bool), int>();
-        foreach (var t in net.Triangles)
+        foreach (var t in mesh.Triangles)
         {
             var facing = corners[t[0]].Normal + corners[t[1]].Normal + corners[t[2]].Normal;
             Add(t, parts[t[0]], facing, mirrored: false);

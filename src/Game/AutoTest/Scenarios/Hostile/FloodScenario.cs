@@ -107,16 +107,16 @@ internal sealed class FloodScenario : ItemScenario
     private IEnumerator FloodWhenFull()
     {
         Step("every capped collection counts as full: nothing may grow any more");
-        var cap = Capped.Most;
+        var cap = BoundedCollections.MaxEntries;
         List<Census> series = [Census.Take()];
         Metric("megabytes_before", ResourceMetrics.AllocatedMegabytes());
-        Capped.Most = 0;
+        BoundedCollections.MaxEntries = 0;
         for (var left = Censuses - 1; left >= 0; left--)
         {
             yield return Flood(Messages - left * WhenFull / Censuses);
             series.Add(Census.Take());
         }
-        Capped.Most = cap;
+        BoundedCollections.MaxEntries = cap;
         Metric("megabytes_after", ResourceMetrics.AllocatedMegabytes());
         var grown = Census.Growing(series);
         Check(grown is [], $"these grow without a bound: {string.Join(", ", grown)}");

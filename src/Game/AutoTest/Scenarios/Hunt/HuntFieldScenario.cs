@@ -151,7 +151,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         var money = Hero.Money;
         Mock("bandit");
         yield return Wait(() => Sync.HeroDead, 5, "the murder");
-        yield return Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(PkText.Registered)), 10, "the bounty");
+        yield return Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(PkMessageIds.Registered)), 10, "the bounty");
         Check(Hero.Money <= money - settings.bountyPrice && !LegacyWanted.RegistOpen, "the bounty was not paid, or is asked for again");
         yield return Wait(() => !Sync.HeroDead, 40, "the revival after the murder");
 

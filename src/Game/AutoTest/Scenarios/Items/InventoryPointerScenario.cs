@@ -78,6 +78,6 @@ internal sealed class InventoryPointerScenario : ItemScenario
     private static bool ShowsWornWeapon() =>
         ItemCells(Worn) is [var cell]
         && ItemIcons.ForItem(Items.At(Worn)!.wIconIdx) is { } picture
-        && cell.Node.Find("icon")?.Get<Image>() is { Enabled: true, Node.ActiveInTree: true } icon
+        && cell.Node.Find("icon")?.Get<Image>() is { Enabled: true, Node.ActiveInHierarchy: true } icon
         && icon.Sprite == picture;
 }

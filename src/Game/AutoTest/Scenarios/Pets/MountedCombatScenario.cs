@@ -79,7 +79,7 @@ internal sealed class MountedCombatScenario : PetScenario
             Log("READY mountedcombat keyboard 1");
             yield break;
         }
-        var cell = Scene.All<SkillCell>().FirstOrDefault(cell => cell is { Kind: 0, Pos: 0, Node.ActiveInTree: true });
+        var cell = Scene.All<SkillCell>().FirstOrDefault(cell => cell is { Kind: 0, Pos: 0, Node.ActiveInHierarchy: true });
         Check(cell != null, "first quick slot missing from HUD");
         yield return Hand.Click(cell.Node);
     }

@@ -21,7 +21,7 @@ internal static class RewardChatCheck
         if (game.LiveMisc.Events.ToArray() is not [var first, var second]) return "EXP notification count";
         if (first is not { Msg: ExpGained, Args: [10L, ..] } || second is not { Msg: ExpGained, Args: [12L, ..] }) return "EXP amounts";
 
-        var hub = GameSystems.Apart("QA reward chat", hud, game);
+        var hub = GameSystems.CreateForTest("QA reward chat", hud, game);
         int[] before = [.. hidingOptions.Select(option => Settings.Int(option, -1))];
         try
         {

@@ -117,20 +117,20 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator ProveFree(int burst)
     {
-        yield return Prove("walk", Free(Deeds.Walk, Proof.Walk(mayBeCovered: true)));
-        yield return Prove("strike", Free(Deeds.Strike, Strike()));
-        yield return Prove("chat", Free(Deeds.Chat, Chat($"seed {seed} burst {burst}")));
-        yield return Prove("use an item", Free(Deeds.UseItem, Drink()));
-        yield return Prove("talk", Free(Deeds.Talk, TalkToSomebody()));
-        yield return Prove("leave", Free(Deeds.Leave, LeaveAndReturn()));
+        yield return Prove("walk", Free(HeroActions.Walk, Proof.Walk(mayBeCovered: true)));
+        yield return Prove("strike", Free(HeroActions.Strike, Strike()));
+        yield return Prove("chat", Free(HeroActions.Chat, Chat($"seed {seed} burst {burst}")));
+        yield return Prove("use an item", Free(HeroActions.UseItem, Drink()));
+        yield return Prove("talk", Free(HeroActions.Talk, TalkToSomebody()));
+        yield return Prove("leave", Free(HeroActions.Leave, LeaveAndReturn()));
     }
 
-    private static IEnumerator Free(Deeds deed, IEnumerator proof)
+    private static IEnumerator Free(HeroActions action, IEnumerator proof)
     {
         var begun = Clock.Real;
-        while (Sync.Holds.Why(deed) is { } why)
+        while (Sync.Blocks.ReasonFor(action) is { } why)
         {
-            Check(Clock.Real - begun < Patience, $"the hero is still held from this: {deed}, because \"{why}\"");
+            Check(Clock.Real - begun < Patience, $"the hero is still held from this: {action}, because \"{why}\"");
             yield return null;
         }
         yield return proof;

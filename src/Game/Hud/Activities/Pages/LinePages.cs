@@ -10,7 +10,7 @@ internal sealed class TreasurePage(ActivityWindow window) : ActivityPage(window)
 
     public override bool Hear(Marker m) => m.Tag == "TMMSG" && Answered();
 
-    protected override void Draw() => DrawLines(Feed.Treasure, HudLayout.Handed("ใช้แผนที่สมบัติ (ดับเบิลคลิกในกระเป๋า) เพื่อดูคำใบ้และขุดสมบัติ"));
+    protected override void Draw() => DrawLines(Feed.Treasure, HudLayout.ForInputDevice("ใช้แผนที่สมบัติ (ดับเบิลคลิกในกระเป๋า) เพื่อดูคำใบ้และขุดสมบัติ"));
 }
 
 internal sealed class RaidPage(ActivityWindow window) : ActivityPage(window)

@@ -29,7 +29,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
 
     private static int Map => Game?.World?.MapNum ?? 0;
 
-    public static LegacyGuildFieldWar Get() => The(ref i);
+    public static LegacyGuildFieldWar Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -30,7 +30,7 @@ public sealed class LegacyGuildWar : LegacyKit
 
     public static int SelectedListIdx => I?.info.Selected ?? -1;
 
-    public static LegacyGuildWar Get() => The(ref i);
+    public static LegacyGuildWar Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

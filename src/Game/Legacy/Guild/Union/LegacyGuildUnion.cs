@@ -27,7 +27,7 @@ public sealed class LegacyGuildUnion : LegacyKit
 
     public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
-    public static LegacyGuildUnion Get() => The(ref i);
+    public static LegacyGuildUnion Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -10,7 +10,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private const int NotAnOfficer = 1100, NoUnion = 1103, NoItem = 786;
 
-    private readonly NotesUnderWay underWay = new();
+    private readonly UnconfirmedNotes unconfirmed = new();
     private string text = "";
     private uint writer;
     private ITEMBASE? paper;
@@ -32,7 +32,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     public void Delivered()
     {
-        if (underWay.Confirm(Client.Items) != text) return; // the player is already writing the next one
+        if (unconfirmed.Confirm(Client.Items) != text) return; // the player is already writing the next one
         text = "";
         Redraw();
     }
@@ -49,7 +49,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Send()
     {
-        if (Client.Union.NoteSyn(text)) underWay.Add(text, paper);
+        if (Client.Union.NoteSyn(text)) unconfirmed.Add(text, paper);
         paper = null;
         Hide();
     }
@@ -57,6 +57,6 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
     private void Forget()
     {
         text = "";
-        underWay.Clear();
+        unconfirmed.Clear();
     }
 }

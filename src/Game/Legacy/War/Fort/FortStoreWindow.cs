@@ -39,7 +39,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
         EndDeal();
     }
 
-    protected override void Hidden()
+    protected override void OnHidden()
     {
         Question.Withdraw();
         LegacyKit.Game?.FortWar.Warehouse.WareOpen = false;

@@ -38,7 +38,7 @@ public sealed class LegacyWarFort : WarKit
 
     private static WorldSync? WorldView => GameSystems.I?.WorldView;
 
-    public static LegacyWarFort Get() => The(ref i);
+    public static LegacyWarFort Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -43,7 +43,7 @@ public sealed class LegacyWarSiege : WarKit
     public static bool TimeOpen => I is { count.Wanted: true };
     public static bool StartTimeOpen => I is { schedule.Open: true };
 
-    public static LegacyWarSiege Get() => The(ref i);
+    public static LegacyWarSiege Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

@@ -36,7 +36,7 @@ public sealed class LegacyGuildTour : WarKit
     public static bool BattleListOpen => I is { battles.Open: true };
     public static bool ScoreOpen => I is { score.Wanted: true };
 
-    public static LegacyGuildTour Get() => The(ref i);
+    public static LegacyGuildTour Get() => GetOrCreate(ref i);
 
     public static void Attach()
     {

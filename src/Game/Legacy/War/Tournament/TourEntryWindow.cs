@@ -20,7 +20,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
         Show();
     }
 
-    protected override void Hidden() => Matrix = false;
+    protected override void OnHidden() => Matrix = false;
 
     protected override RectNode Build(LegacyLayout layout)
     {

@@ -9,7 +9,7 @@ internal sealed class TourScore(LegacyKit kit) : WarPanel(kit, "EventMapCount")
     private const int AskLeave = 969;
     private const float ScreenWidth = 1024, ScreenHeight = 768, DigitWidth = 32;
 
-    private readonly MiniMapHold miniMap = new();
+    private readonly MiniMapHider miniMap = new();
     private LocalizedLabel? time;
     private RectNode? countdown;
 
@@ -26,10 +26,10 @@ internal sealed class TourScore(LegacyKit kit) : WarPanel(kit, "EventMapCount")
     public override void End()
     {
         base.End();
-        miniMap.GiveBack();
+        miniMap.Release();
     }
 
-    protected override void Hidden() => Destroy(ref countdown);
+    protected override void OnHidden() => Destroy(ref countdown);
 
     protected override RectNode Draw(LegacyLayout layout)
     {

@@ -18,7 +18,7 @@ public sealed class GmTool(GameSystems hub) : Feature(hub)
 
     internal GmSender Sender { get; } = new(hub);
 
-    internal GmCounsel Counsel { get; } = new(hub);
+    internal GmWhisperLog WhisperLog { get; } = new(hub);
 
     internal GmImport Import { get; } = new();
 
@@ -37,7 +37,7 @@ public sealed class GmTool(GameSystems hub) : Feature(hub)
         window = null;
         deadline = null;
         Sender.Forget();
-        Counsel.End();
+        WhisperLog.End();
         Import.Cancel();
     }
 
@@ -58,8 +58,8 @@ public sealed class GmTool(GameSystems hub) : Feature(hub)
         game.WebGmLocation += GmLocation;
         game.WebGmGrantResult += Sender.GmGrantResult;
         game.GmCommandResult += text => Hub.SystemLine(text);
-        game.Chat.Line += Counsel.Hear;
-        game.Chat.WhisperFailed += _ => Counsel.ShowRefusal();
+        game.Chat.Line += WhisperLog.Hear;
+        game.Chat.WhisperFailed += _ => WhisperLog.ShowRefusal();
     }
 
     protected internal override void Attach(GameClient game, WorldSync world) => CloseGm();
@@ -99,7 +99,7 @@ public sealed class GmTool(GameSystems hub) : Feature(hub)
         {
             deadline = null;
             window = new GmWindow(Hub, grade);
-            Counsel.Begin(window.ShowCounsel);
+            WhisperLog.Begin(window.ShowCounsel);
         }
     }
 

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Lets the player choose a new look for the hero from lists, starting with the present one.</summary>
-internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOTALINFO hero) : ItemService(hub)
+internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOTALINFO hero) : ItemServicePart(hub)
 {
     private const int SmallestPercent = 90, Sizes = 21;
 

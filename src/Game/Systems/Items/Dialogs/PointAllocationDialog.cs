@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Distributes the hero's free points among the four attributes, and sends them all at once.</summary>
-internal sealed class PointAllocationDialog(GameSystems hub, ITEMBASE scroll) : ItemService(hub)
+internal sealed class PointAllocationDialog(GameSystems hub, ITEMBASE scroll) : ItemServicePart(hub)
 {
     private static readonly string[] labels = [Txt.StatCheRyuk, Txt.StatMinChub, Txt.StatGenGol, Txt.StatSimMek];
 

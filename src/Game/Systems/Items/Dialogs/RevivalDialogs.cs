@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Reviving another player with a scroll, and being offered it.</summary>
-public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
+public sealed class RevivalDialogs(GameSystems hub) : ItemServicePart(hub)
 {
     /// <summary>Message numbers by the server's reason, from 1.</summary>
     private static readonly int[] refusals = [765, 765, 786, 787, 789, 790];

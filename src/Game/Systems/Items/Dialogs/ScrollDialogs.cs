@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>The mall scrolls that ask before they are used: points, a gear's option, the stat reset and the stage.</summary>
-internal sealed class ScrollDialogs(GameSystems hub) : ItemService(hub)
+internal sealed class ScrollDialogs(GameSystems hub) : ItemServicePart(hub)
 {
     public void AskPointItem(ITEMBASE item, ItemInfo info) =>
         AskToUse(GameText.Fmt(ItemTexts.AskPointItem, "ใช้ไอเทมแต้ม {0} หรือไม่", info.Life), () => Items.UseShopBuff(item));

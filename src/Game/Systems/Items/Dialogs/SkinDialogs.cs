@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Skins change how the hero's gear looks: a whole set from a catalogue, or one slot that looks like an owned item.</summary>
-public sealed class SkinDialogs(GameSystems hub) : ItemService(hub)
+public sealed class SkinDialogs(GameSystems hub) : ItemServicePart(hub)
 {
     private const string Refused = "ยังเปลี่ยนสกินไม่ได้";
 

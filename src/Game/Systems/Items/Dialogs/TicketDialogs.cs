@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>The tickets that change the hero's name, title or look, an ability, a skill's option, or a piece of gear.</summary>
-internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
+internal sealed class TicketDialogs(GameSystems hub) : ItemServicePart(hub)
 {
     private const int CostumeSlots = 10; // of the avatar's
     private const int GuildAbility = 411, GuildMaster = 50; // a guild's master must keep it

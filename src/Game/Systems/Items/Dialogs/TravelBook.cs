@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>A memory stone stores the hero's position; a memory scroll takes the hero to a stored one.</summary>
-internal sealed class TravelBook(GameSystems hub) : ItemService(hub)
+internal sealed class TravelBook(GameSystems hub) : ItemServicePart(hub)
 {
     private const int NameLength = TravelPoint.NameSize - 1;
     private const int PlayerLevel = 6; // of an account; any other may store a point anywhere

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Opens boxes of one stack one after another: each answer sends the next request.</summary>
-public sealed class BoxRun(GameSystems hub) : ItemService(hub)
+public sealed class BoxRun(GameSystems hub) : ItemServicePart(hub)
 {
     private const double AnswerSeconds = 8;
 

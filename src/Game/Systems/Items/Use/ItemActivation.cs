@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What a double click on an item does. The rules are asked in their order, and the first that fits ends it.</summary>
-public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
+public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
 {
     private readonly MallUse mall = new(hub);
 

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What a double click does to an item in the mall bag: the first row that fits decides.</summary>
-internal sealed class MallUse : ItemService
+internal sealed class MallUse : ItemServicePart
 {
     private const string WrongLevel = "ระดับไม่ตรงตามเงื่อนไข";
     private const int ShoutBytes = 60;

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What the item window says about one cell: its tooltip, and what activating it is called.</summary>
-public sealed class CellTexts(GameSystems hub) : ItemService(hub)
+public sealed class CellTexts(GameSystems hub) : ItemServicePart(hub)
 {
     public List<TipLine>? Tip(int pos)
     {

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>The item window while a shop or the warehouse is open: their cells, and what a click or a drag means then.</summary>
-public sealed class DealCells(GameSystems hub) : ItemService(hub)
+public sealed class DealCells(GameSystems hub) : ItemServicePart(hub)
 {
     /// <summary>A shop is open that also buys, which the mall does not.</summary>
     public bool AtDealer => Hub.Shop.IsOpen && !Hub.Shop.MallOpen;

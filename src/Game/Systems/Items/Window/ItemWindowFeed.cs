@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Keeps the item window's model, and the hero's figures, in step with the session.</summary>
-public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
+public sealed class ItemWindowFeed(GameSystems hub) : ItemServicePart(hub)
 {
     private const double CooldownStep = 0.1; // s between two pictures of a running cooldown
     private const int BestQuality = 4;

@@ -16,12 +16,12 @@ internal sealed class ItemDialogs
         this.root = root;
         var layer = HudKit.Overlay(root.Rt, "dialogs", Order);
         Count = new CountDialog(root, layer);
-        Confirm = new DialogPlace(name => Ui.Stretch(Ui.Node(layer, name)));
+        Confirm = new SingleDialogHost(name => Ui.Stretch(Ui.Node(layer, name)));
     }
 
     public CountDialog Count { get; }
 
-    public DialogPlace Confirm { get; }
+    public SingleDialogHost Confirm { get; }
 
     /// <summary>The player has to answer first.</summary>
     public bool Blocks => Count.Open || Confirm.Open;

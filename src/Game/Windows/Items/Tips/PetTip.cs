@@ -22,7 +22,7 @@ internal static class PetTip
         var grade = pet is { PetGrade: >= 1 and <= 3 } ? pet.PetGrade : 1;
         if (catalogue && CatalogueBuffs(s.Info.Idx) is { } buffs) Gifts(lines, CatalogueBagPages, buffs);
         else if ((pets.Find(pet?.PetKind ?? 0) ?? pets.Find(s.Info.PlusMugongIdx)) is { } row)
-            Gifts(lines, row.Int(22 + grade), row.Wholes(26 + 3 * grade, 3));
+            Gifts(lines, row.Int(22 + grade), row.TruncatedInts(26 + 3 * grade, 3));
         else
         {
             lines.Text(s.Info.SetItemKind, TipColor.Quest);

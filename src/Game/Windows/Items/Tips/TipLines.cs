@@ -39,7 +39,7 @@ internal sealed class TipLines
 
     public void Title(string text, Color color) => lines.Add(new TipLine(text, color, true));
 
-    public void Add(string text, Color color) => lines.Add(new TipLine(HudLayout.Handed(text), color));
+    public void Add(string text, Color color) => lines.Add(new TipLine(HudLayout.ForInputDevice(text), color));
 
     /// <summary>Never the first line, and never two in a row.</summary>
     public void Gap()

@@ -17,21 +17,21 @@ internal sealed class CharacterSheet
     private static readonly Color[] gaugeColors = [Color.Bytes(173, 53, 54), Color.Bytes(58, 104, 174), Ui.Gold];
     private static readonly string[] pageNames = ["ค่าสถานะ", "พลังธาตุ", "ข้อมูล"];
 
-    private ItemStage stage = null!;
+    private ItemViewContext context = null!;
     private Page page;
     private bool criticalHelp;
 
     private enum Page { Stats, Elements, Info }
 
-    public void Build(ItemStage on)
+    public void Build(ItemViewContext on)
     {
-        stage = on;
-        var backdrop = Ui.Img(stage.Layer, "character backdrop", Color.Clear).Rt;
-        Ui.FitMenuWindow(backdrop, stage.Width, stage.Height, stage.Width, stage.Height, 1.3f);
-        var narrow = stage.Width / stage.Height < 1.05f;
+        context = on;
+        var backdrop = Ui.Img(context.Layer, "character backdrop", Color.Clear).Rt;
+        Ui.FitMenuWindow(backdrop, context.Width, context.Height, context.Width, context.Height, 1.3f);
+        var narrow = context.Width / context.Height < 1.05f;
         var (w, h) = narrow ? (600, 1060) : (1120, 640);
-        var s = Math.Min(stage.Width / w, stage.Height / h);
-        var sheet = MallPanel(backdrop, "window equip", (stage.Width - w * s) / 2, (stage.Height - h * s) / 2, w, h);
+        var s = Math.Min(context.Width / w, context.Height / h);
+        var sheet = MallPanel(backdrop, "window equip", (context.Width - w * s) / 2, (context.Height - h * s) / 2, w, h);
         sheet.Scale = new Vector3(s);
         WindowMover.Window(sheet, "character", 56, backdrop);
 
@@ -48,14 +48,14 @@ internal sealed class CharacterSheet
         MallLabel(sheet, Txt.BtnCharacter, 28, Ui.Gold, 12, 6, 128, 50);
         var hero = MallLabel(sheet, "", 23, Ui.TextMain, 145, narrow ? 2 : 6, 184, narrow ? 32 : 50, Left);
         LocalizedLabel.Preserve(hero);
-        stage.Follow(hero, static model => model.HeroLine);
+        context.Follow(hero, static model => model.HeroLine);
         var rank = narrow
             ? MallLabel(sheet, "", 17, Ui.TextDim, 145, 32, 185, 22, Left)
             : MallLabel(sheet, "", 17, Ui.TextDim, 331, 6, 546, 50, Left);
-        stage.Follow(rank, static model => model.StageLine);
-        Ui.SecondaryButton(sheet, "ปรับลุค", stage.Report(e => e.OpenAppearanceSlots()), 17).At(sheet.Width - 239, 10, 90, 38);
-        Ui.SecondaryButton(sheet, Txt.BtnBag, stage.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
-        Ui.WindowClose(sheet, stage.Window.ToggleEquipment).At(sheet.Width - 54, 8, 44, 44);
+        context.Follow(rank, static model => model.StageLine);
+        Ui.SecondaryButton(sheet, "ปรับลุค", context.Report(e => e.OpenAppearanceSlots()), 17).At(sheet.Width - 239, 10, 90, 38);
+        Ui.SecondaryButton(sheet, Txt.BtnBag, context.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
+        Ui.WindowClose(sheet, context.Window.ToggleEquipment).At(sheet.Width - 54, 8, 44, 44);
     }
 
     private void Worn(RectNode panel)
@@ -80,7 +80,7 @@ internal sealed class CharacterSheet
         }
         Cell(WeaponPos, (w - cell) / 2, h - cell - 6);
 
-        void Cell(int pos, float x, float y) => stage.Window.Cells.Make(panel, pos, x, y, cell, cell).DressAsWorn();
+        void Cell(int pos, float x, float y) => context.Window.Cells.Make(panel, pos, x, y, cell, cell).DressAsWorn();
     }
 
     /// <summary>The part of the scenery around its moon and stage that has the panel's shape, so that both stay round.</summary>
@@ -99,7 +99,7 @@ internal sealed class CharacterSheet
             Ui.WindowTab(panel, name, (Page)i == page, 19, () => Show((Page)i, help: false)).At(8 + Third * i, 137, Third - 3, 45);
 
         var stats = page == Page.Stats;
-        var rows = stats ? statKinds.Length : Rows(stage.Window.Model, page).Count;
+        var rows = stats ? statKinds.Length : Rows(context.Window.Model, page).Count;
         var height = Math.Min(52, (panel.Height - 190 - (stats ? 125 : 12)) / Math.Max(1, rows));
         var size = (int)Math.Min(20, height * 0.8f);
         var valueWidth = stats ? 166 : 260; // the point buttons follow
@@ -115,7 +115,7 @@ internal sealed class CharacterSheet
         if (!stats) return;
 
         var points = MallLabel(panel, "", 21, Ui.Good, 12, 190 + rows * height, 560, 38);
-        stage.Follow(points, static model => "แต้มคงเหลือ  " + model.StatPoints);
+        context.Follow(points, static model => "แต้มคงเหลือ  " + model.StatPoints);
         for (var i = 0; i < 3; i++)
         {
             var box = MallPanel(panel, $"combat stat {i}", 8 + Third * i, panel.Height - 82, Third - 3, 74);
@@ -131,25 +131,25 @@ internal sealed class CharacterSheet
         var y = 14 + 40 * i;
         var gauge = Ui.Box(Ui.Img(panel, $"gauge {i}", Color.Bytes(44, 49, 60), roundedSprite: true, raycast: true).Rt, 90, y, 476, 26);
         var fill = Ui.Stretch(Ui.Img(gauge, "fill", gaugeColors[i], roundedSprite: true).Rt);
-        stage.Follow(model => fill.AnchorMax = new Vector2(Math.Clamp(model.ResourceFractions[i], 0, 1), 1));
+        context.Follow(model => fill.AnchorMax = new Vector2(Math.Clamp(model.ResourceFractions[i], 0, 1), 1));
         var value = Ui.Outline(Line(gauge, "", 18, Color.White, 0, 0, 476, 26, TextAlign.MiddleCenter), 1);
         Row(Page.Stats, FirstGauge + i, Line(panel, "", 18, Ui.TextMain, 10, y, 74, 26, TextAlign.MiddleCenter), value);
     }
 
     private void PointButtons(RectNode panel, int kind, float y, float height)
     {
-        var plus = Ui.PrimaryButton(panel, "+", stage.Report(e => e.OnStatPoint(kind)), 23).At(522, y, 47, height).Rt;
-        var minus = Ui.PrimaryButton(panel, "-", stage.Report(e => e.OnStatMinus(kind)), 23).At(472, y, 47, height).Rt;
+        var plus = Ui.PrimaryButton(panel, "+", context.Report(e => e.OnStatPoint(kind)), 23).At(522, y, 47, height).Rt;
+        var minus = Ui.PrimaryButton(panel, "-", context.Report(e => e.OnStatMinus(kind)), 23).At(472, y, 47, height).Rt;
         plus.Name = $"add attribute {kind}";
         minus.Name = $"minus attribute {kind}";
-        stage.Follow(model =>
+        context.Follow(model =>
         {
             plus.Active = model.StatPoints > 0;
             minus.Active = model.StatMinusPoints > 0;
         });
     }
 
-    private void Row(Page source, int index, Label name, Label value) => stage.Follow(model =>
+    private void Row(Page source, int index, Label name, Label value) => context.Follow(model =>
     {
         var row = Rows(model, source).ElementAtOrDefault(index);
         name.Text = row.Name ?? "";
@@ -161,7 +161,7 @@ internal sealed class CharacterSheet
     {
         page = wanted;
         criticalHelp = help;
-        stage.Window.Build();
+        context.Window.Build();
     }
 
     private static List<(string Name, string Value)> Rows(ItemWindowModel model, Page source) => source switch

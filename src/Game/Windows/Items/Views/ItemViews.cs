@@ -3,7 +3,7 @@ using VQ.Game.Hud;
 namespace VQ.Game.Windows;
 
 /// <summary>What one build of the item window is made in.</summary>
-internal sealed class ItemStage(ItemUiUxel window, RectNode layer)
+internal sealed class ItemViewContext(ItemUiUxel window, RectNode layer)
 {
     private readonly List<Action<ItemWindowModel>> followers = [];
 
@@ -43,34 +43,34 @@ internal sealed class ItemViews(ItemUiUxel window)
 
     private readonly CharacterSheet sheet = new();
     private readonly MallPage mall = new();
-    private ItemStage? stage;
+    private ItemViewContext? context;
 
     public RectNode? Bag { get; private set; }
 
-    public void Apply(ItemWindowModel model) => stage?.Apply(model);
+    public void Apply(ItemWindowModel model) => context?.Apply(model);
 
     public void Build()
     {
-        stage?.Layer.Destroy();
-        stage = new ItemStage(window, Ui.Stretch(Ui.Node(window.Root.Rt, "items")));
+        context?.Layer.Destroy();
+        context = new ItemViewContext(window, Ui.Stretch(Ui.Node(window.Root.Rt, "items")));
         Bag = null;
-        if (!stage.Portrait && (window.InventoryOpen || window.EquipmentOpen)) Skin.Preload("inventory");
-        HudButtons(stage);
+        if (!context.Portrait && (window.InventoryOpen || window.EquipmentOpen)) Skin.Preload("inventory");
+        HudButtons(context);
         if (window.Model.Shop is { Mall: true } catalogue)
         {
-            mall.Build(stage, catalogue);
+            mall.Build(context, catalogue);
             return;
         }
         mall.ForgetSelection();
-        if (window.EquipmentOpen) sheet.Build(stage);
-        if (window.InventoryOpen) Bag = PcLayout() is { } layout ? new PcBag(stage, layout).Build() : KitBag.Build(stage);
-        if (window.Model.Shop is { } shop) SideWindow.Shop(stage, shop, Bag);
-        else if (window.Model.Store is { } store) SideWindow.Store(stage, store, Bag);
+        if (window.EquipmentOpen) sheet.Build(context);
+        if (window.InventoryOpen) Bag = PcLayout() is { } layout ? new PcBag(context, layout).Build() : KitBag.Build(context);
+        if (window.Model.Shop is { } shop) SideWindow.Shop(context, shop, Bag);
+        else if (window.Model.Store is { } store) SideWindow.Store(context, store, Bag);
     }
 
     private static LegacyLayout? PcLayout() => LegacyLayout.Packaged(Document) ? LegacyLayout.Load(Document) : null;
 
-    private void HudButtons(ItemStage on)
+    private void HudButtons(ItemViewContext on)
     {
         var buttons = HudKit.Overlay(on.Layer, "hud buttons", ButtonsOrder);
         var mallOpen = window.Model.Shop is { Mall: true };

@@ -10,16 +10,16 @@ internal static class KitBag
     private const float Width = 512, Height = 596;
     private const int Columns = 5;
 
-    public static RectNode Build(ItemStage stage)
+    public static RectNode Build(ItemViewContext context)
     {
-        var window = stage.Window;
-        var bag = Frame(stage);
+        var window = context.Window;
+        var bag = Frame(context);
         Ui.ArtBox(bag, "satchel", "bag", 132, 9, 56, 46);
         MallLabel(bag, window.MallBag ? Txt.MallBag : Txt.BtnBag, 31, Ui.TextMain, 194, 6, 185, 48, TextAlign.MiddleLeft);
         Ui.WindowClose(bag, window.ToggleInventory).At(454, 8, 44, 44);
-        if (!window.MallBag) BagButton(bag, "จัดเรียง", 20, 66, 96, 36, jade: false, stage.Report(e => e.SortBagPage(window.Tab)));
+        if (!window.MallBag) BagButton(bag, "จัดเรียง", 20, 66, 96, 36, jade: false, context.Report(e => e.SortBagPage(window.Tab)));
         var busy = MallLabel(bag, Txt.ItemBusy, 15, Ui.TextDim, 16, 8, 108, 42);
-        stage.Follow(model => busy.Node.Active = model.Busy);
+        context.Follow(model => busy.Node.Active = model.Busy);
 
         foreach (var tab in Enumerable.Range(0, ItemUiUxel.BagTabs))
             BagButton(bag, $"{tab + 1}", 128 + 67 * tab, 66, 55, 36, jade: tab == window.Tab, () => window.ShowTab(tab));
@@ -31,34 +31,34 @@ internal static class KitBag
             window.Cells.Make(tile.Node, first + i, 0, 0, 80, 74, tile);
         }
 
-        Ui.ArtBox(Balance(stage, bag, "เงิน", 433, static model => model.Gold), "currency", "money0", 9, 4, 34, 29);
-        BagButton(bag, ExchangeText, 257, 433, 226, 38, jade: true, stage.Report(e => e.OpenCurrencyExchange()));
-        VqCoin(Balance(stage, bag, "ZI Rada", 471, static model => model.GoldMoney), 12, 4, 29);
+        Ui.ArtBox(Balance(context, bag, "เงิน", 433, static model => model.Gold), "currency", "money0", 9, 4, 34, 29);
+        BagButton(bag, ExchangeText, 257, 433, 226, 38, jade: true, context.Report(e => e.OpenCurrencyExchange()));
+        VqCoin(Balance(context, bag, "ZI Rada", 471, static model => model.GoldMoney), 12, 4, 29);
         BagButton(bag, window.MallBag ? Txt.BtnBag : Txt.MallBag, 53, 520, 192, 50, jade: true, () => window.MallBag = !window.MallBag);
-        BagButton(bag, Txt.MallShop, 265, 520, 192, 50, jade: false, stage.Report(e => e.OnOpenMall()));
+        BagButton(bag, Txt.MallShop, 265, 520, 192, 50, jade: false, context.Report(e => e.OnOpenMall()));
         return bag;
     }
 
-    private static RectNode Frame(ItemStage stage)
+    private static RectNode Frame(ItemViewContext context)
     {
-        var lowerHalf = stage.Window.SideOpen && stage.Portrait;
-        var s = Math.Min(1, Math.Min((stage.Width - 16) / Width, (stage.Height - 16) / Height));
-        if (stage.Window.SideOpen)
-            s = Math.Min(s, lowerHalf ? (stage.Height / 2 - 12) / Height : (stage.Width - SideWindow.Width - 24) / Width);
+        var lowerHalf = context.Window.SideOpen && context.Portrait;
+        var s = Math.Min(1, Math.Min((context.Width - 16) / Width, (context.Height - 16) / Height));
+        if (context.Window.SideOpen)
+            s = Math.Min(s, lowerHalf ? (context.Height / 2 - 12) / Height : (context.Width - SideWindow.Width - 24) / Width);
         s *= 0.7f;
-        var left = stage.Portrait ? (stage.Width - Width * s) / 2 : stage.Width - Width * s - 8;
-        var top = lowerHalf ? stage.Height / 2 : (stage.Height - Height * s) / 2;
-        var bag = Ui.ArtBox(stage.Layer, "window bag", "window", left, top, Width, Height, hit: true).Rt;
+        var left = context.Portrait ? (context.Width - Width * s) / 2 : context.Width - Width * s - 8;
+        var top = lowerHalf ? context.Height / 2 : (context.Height - Height * s) / 2;
+        var bag = Ui.ArtBox(context.Layer, "window bag", "window", left, top, Width, Height, hit: true).Rt;
         bag.Scale = new Vector3(s);
-        WindowMover.Window(bag, stage.Window.MallBag ? "mall bag" : "inventory", 58);
+        WindowMover.Window(bag, context.Window.MallBag ? "mall bag" : "inventory", 58);
         return bag;
     }
 
-    private static RectNode Balance(ItemStage stage, RectNode bag, string currency, float y, Func<ItemWindowModel, string> amount)
+    private static RectNode Balance(ItemViewContext context, RectNode bag, string currency, float y, Func<ItemWindowModel, string> amount)
     {
         var line = Ui.ArtBox(bag, "balance", "nav", 26, y, 226, 38).Rt;
         MallLabel(line, currency, 17, Ui.TextMain, 49, 1, 91, 36, TextAlign.MiddleLeft);
-        stage.Follow(Line(line, "", 19, Ui.TextMain, 132, 1, 85, 36, TextAlign.MiddleRight), amount);
+        context.Follow(Line(line, "", 19, Ui.TextMain, 132, 1, 85, 36, TextAlign.MiddleRight), amount);
         return line;
     }
 }

@@ -10,17 +10,17 @@ internal sealed class MallPage
     private const int Columns = 3;
 
     private readonly Dictionary<int, int> lastPages = []; // by category
-    private ItemStage stage = null!;
+    private ItemViewContext context = null!;
     private int? selection; // a catalogue key
 
     public void ForgetSelection() => selection = null;
 
-    public void Build(ItemStage on, ShopView shop)
+    public void Build(ItemViewContext on, ShopView shop)
     {
-        stage = on;
-        var w = stage.Width;
-        var h = stage.Height;
-        var win = Ui.ArtBox(stage.Layer, "item mall", "window", 0, 0, w, h, hit: true).Rt;
+        context = on;
+        var w = context.Width;
+        var h = context.Height;
+        var win = Ui.ArtBox(context.Layer, "item mall", "window", 0, 0, w, h, hit: true).Rt;
         Ui.FitMenuWindow(win, w, h, w, h, HudLayout.NativeWindowsHud ? 1.25f : 1);
         WindowMover.Window(win, "mall", 66);
         Landscape(win);
@@ -50,13 +50,13 @@ internal sealed class MallPage
         var width = (win.Width - 266) / 2;
         Balance("ZI Rada", 180, static model => model.GoldMoney);
         Balance("เงิน", 180 + width, static model => model.Gold);
-        Ui.WindowClose(bar, stage.Window.CloseWindows).At(win.Width - 76, 8, 44, 44);
+        Ui.WindowClose(bar, context.Window.CloseWindows).At(win.Width - 76, 8, 44, 44);
 
         void Balance(string currency, float x, Func<ItemWindowModel, string> amount)
         {
             var box = MallPanel(bar, currency, x, 6, width - 4, 48);
             Line(box, currency, 16, Ui.TextMain, 4, 1, width - 12, 22, TextAlign.MiddleCenter);
-            stage.Follow(Line(box, "", 19, Ui.Gold, 4, 21, width - 12, 25, TextAlign.MiddleCenter), amount);
+            context.Follow(Line(box, "", 19, Ui.Gold, 4, 21, width - 12, 25, TextAlign.MiddleCenter), amount);
         }
     }
 
@@ -86,7 +86,7 @@ internal sealed class MallPage
     private Ui.Btn Tab(RectNode win, ShopView shop, int firstPage)
     {
         var category = MallDb.CategoryOf(firstPage);
-        var show = stage.Report(e => e.OnShopTab(lastPages.GetValueOrDefault(category, firstPage)));
+        var show = context.Report(e => e.OnShopTab(lastPages.GetValueOrDefault(category, firstPage)));
         return Ui.WindowTab(win, MallDb.TabName(firstPage), category == MallDb.CategoryOf(shop.Tab), 18, show);
     }
 
@@ -119,7 +119,7 @@ internal sealed class MallPage
 
         void Arrow(string text, int to, float x)
         {
-            var arrow = Ui.SecondaryButton(win, text, stage.Report(e => e.OnShopTab(pages[to])), 22).At(x, y, 48, 40);
+            var arrow = Ui.SecondaryButton(win, text, context.Report(e => e.OnShopTab(pages[to])), 22).At(x, y, 48, 40);
             arrow.Button.Interactable = to >= 0 && to < pages.Count;
         }
     }
@@ -148,7 +148,7 @@ internal sealed class MallPage
     private string Description(DealGood good)
     {
         var name = ItemDb.Name(good.ItemIdx);
-        var lines = stage.Window.Events?.ItemTip(ShopPos.Of(good.Tab, good.Pos)) ?? [];
+        var lines = context.Window.Events?.ItemTip(ShopPos.Of(good.Tab, good.Pos)) ?? [];
         var texts = lines.SkipLast(1).Select(line => line.Text.TrimEnd()).Where(text => text != "" && text != name && text != $"[{name}]");
         return string.Join('\n', texts.Select(GameLanguage.Translate));
     }
@@ -160,12 +160,12 @@ internal sealed class MallPage
     {
         if (selection == good.CatalogueKey) return;
         selection = good.CatalogueKey;
-        stage.Window.Build();
+        context.Window.Build();
     }
 
     private void BuyGood(DealGood good)
     {
-        if (!stage.Window.Blocked) stage.Window.Events?.OnItemActivate(ShopPos.Of(good.Tab, good.Pos));
+        if (!context.Window.Blocked) context.Window.Events?.OnItemActivate(ShopPos.Of(good.Tab, good.Pos));
     }
 
     private static string PriceOf(DealGood good) =>

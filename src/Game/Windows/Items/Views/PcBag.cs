@@ -3,14 +3,14 @@ using VQ.Net;
 namespace VQ.Game.Windows;
 
 /// <summary>The bag as its dialog document lays it out: worn gear, one tab of items, and the mall bag beside them.</summary>
-internal sealed class PcBag(ItemStage stage, LegacyLayout layout)
+internal sealed class PcBag(ItemViewContext context, LegacyLayout layout)
 {
     private const float PlainWidth = 251, MallWidth = 481.5f, Height = 449;
     private const float CellSize = 40;
     private const int MallPages = 2, MallPageCells = 40;
 
-    private readonly ItemUiUxel window = stage.Window;
-    private readonly RectNode bag = Ui.Img(stage.Layer, "window bag legacy", Color.Clear, raycast: true).Rt;
+    private readonly ItemUiUxel window = context.Window;
+    private readonly RectNode bag = Ui.Img(context.Layer, "window bag legacy", Color.Clear, raycast: true).Rt;
 
     public RectNode Build()
     {
@@ -23,19 +23,19 @@ internal sealed class PcBag(ItemStage stage, LegacyLayout layout)
             var grid = layout.Control($"IN_SHOPITEMGRID{page + 1}");
             layout.Basic(bag, grid);
             Grid(grid, ItemTable.ShopInvenStart + MallPageCells * page);
-            Button("IN_BTN_M_REARRANGE", stage.Report(e => e.SortMallPage(page)));
+            Button("IN_BTN_M_REARRANGE", context.Report(e => e.SortMallPage(page)));
         }
         Captions();
         Button("CMI_CLOSEBTN", window.ToggleInventory);
         var busy = LegacyLayout.Label(bag, Txt.ItemBusy, 120, 4, 100, 16, new Color(1, 0.85f, 0.5f), LegacyAlign.Right, 11);
-        stage.Follow(model => busy.Node.Active = model.Busy);
+        context.Follow(model => busy.Node.Active = model.Busy);
         Worn("IN_WEAREDDLG", ItemTable.WearStart);
         Worn("IN_WEARED2DLG", ItemTable.Wear2Start);
         Tabs();
-        Button("IN_BTN_REARRANGE", stage.Report(e => e.SortBagPage(window.Tab)));
+        Button("IN_BTN_REARRANGE", context.Report(e => e.SortBagPage(window.Tab)));
         Decorations();
-        stage.Follow(Balance("IN_BACKMONEY"), static model => model.Gold);
-        stage.Follow(Balance("IN_BACKGOLD"), static model => model.GoldMoney);
+        context.Follow(Balance("IN_BACKMONEY"), static model => model.Gold);
+        context.Follow(Balance("IN_BACKGOLD"), static model => model.GoldMoney);
         Exchange();
         return bag;
     }
@@ -43,13 +43,13 @@ internal sealed class PcBag(ItemStage stage, LegacyLayout layout)
     private void Place(float width)
     {
         var s = LegacyKit.Scale(window.Root, width, Height);
-        if (window.SideOpen && !stage.Portrait) s = Math.Min(s, (stage.Width - SideWindow.Width - 24) / width);
+        if (window.SideOpen && !context.Portrait) s = Math.Min(s, (context.Width - SideWindow.Width - 24) / width);
 
         // In portrait a shop or warehouse takes the upper half.
-        var lowerHalf = window.SideOpen && stage.Portrait;
-        if (lowerHalf) s = Math.Min(s, (stage.Height / 2 - 8) / Height);
-        var left = stage.Portrait ? (stage.Width - width * s) / 2 : stage.Width - width * s - 8;
-        Ui.Box(bag, left, lowerHalf ? stage.Height / 2 : (stage.Height - Height * s) / 2, width, Height);
+        var lowerHalf = window.SideOpen && context.Portrait;
+        if (lowerHalf) s = Math.Min(s, (context.Height / 2 - 8) / Height);
+        var left = context.Portrait ? (context.Width - width * s) / 2 : context.Width - width * s - 8;
+        Ui.Box(bag, left, lowerHalf ? context.Height / 2 : (context.Height - Height * s) / 2, width, Height);
         bag.Scale = new Vector3(s);
     }
 
@@ -105,7 +105,7 @@ internal sealed class PcBag(ItemStage stage, LegacyLayout layout)
         if (node < 1) return;
         var row = layout.Point(node);
         var left = layout.Point(node - 1).X;
-        var button = Ui.ClassicButton(bag, KitBag.ExchangeText, stage.Report(e => e.OpenCurrencyExchange()), 12);
+        var button = Ui.ClassicButton(bag, KitBag.ExchangeText, context.Report(e => e.OpenCurrencyExchange()), 12);
         button.At(left, row.Y, row.Right - left, row.Height);
     }
 

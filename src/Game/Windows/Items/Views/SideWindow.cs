@@ -18,51 +18,51 @@ internal static class SideWindow
         _ => "",
     };
 
-    public static void Shop(ItemStage stage, ShopView shop, RectNode? bag)
+    public static void Shop(ItemViewContext context, ShopView shop, RectNode? bag)
     {
-        var cell = stage.Portrait ? 52 : 62;
+        var cell = context.Portrait ? 52 : 62;
         var moneyTop = 6 * (cell + Gap) + GridTop;
-        var win = Frame(stage, shop.Title, MenuSymbol.Shape.Shop, stage.Report(e => e.OnShopClose()), moneyTop + 44, bag);
-        stage.Window.Cells.Attach(win, ShopPos.Drop);
+        var win = Frame(context, shop.Title, MenuSymbol.Shape.Shop, context.Report(e => e.OnShopClose()), moneyTop + 44, bag);
+        context.Window.Cells.Attach(win, ShopPos.Drop);
         var tabs = Math.Max(1, shop.Tabs.Count);
         var width = Math.Min(85, (360f - 4 * (tabs - 1)) / tabs);
         foreach (var (k, tab) in shop.Tabs.Index())
         {
-            var button = Ui.ClassicButton(win, $"{tab + 1}", stage.Report(e => e.OnShopTab(tab)), 19, jade: tab == shop.Tab);
+            var button = Ui.ClassicButton(win, $"{tab + 1}", context.Report(e => e.OnShopTab(tab)), 19, jade: tab == shop.Tab);
             button.At(18 + (width + 4) * k, 50, width, 36).Rt.Name = $"shop tab {tab}"; // the new player's guide points at it
         }
-        Grid(stage, win, ShopPos.Of(shop.Tab, 0), 5, cell);
-        stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
+        Grid(context, win, ShopPos.Of(shop.Tab, 0), 5, cell);
+        context.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
     }
 
-    public static void Store(ItemStage stage, StoreView store, RectNode? bag)
+    public static void Store(ItemViewContext context, StoreView store, RectNode? bag)
     {
-        var cell = stage.Portrait ? 50 : 55;
+        var cell = context.Portrait ? 50 : 55;
         var moneyTop = 5 * (cell + Gap) + GridTop;
-        var win = Frame(stage, store.Title, MenuSymbol.Shape.Chest, stage.Report(e => e.OnStoreClose()), moneyTop + 106, bag);
+        var win = Frame(context, store.Title, MenuSymbol.Shape.Chest, context.Report(e => e.OnStoreClose()), moneyTop + 106, bag);
         foreach (var page in Enumerable.Range(0, NpcSession.WarehouseTabs))
         {
             var owned = page < store.Pages;
             var shown = owned && !store.ListMode && page == store.Page;
-            var button = Ui.ClassicButton(win, $"{page + 1}", stage.Report(e => e.OnStorePage(page)), 19, shown);
+            var button = Ui.ClassicButton(win, $"{page + 1}", context.Report(e => e.OnStorePage(page)), 19, shown);
             button.At(18 + 50 * page, 50, 46, 36);
             if (!owned) button.Text!.Color = new Color(0.55f, 0.58f, 0.66f, 0.7f);
         }
         var back = store is { ListMode: true, Pages: > 0 };
         var style = store.ListMode ? Ui.BtnStyle.Gold : Ui.BtnStyle.Dark;
         Ui.Button(win, back ? Txt.StoreItems : Txt.StoreBuyPage, style, Ui.TextMain, 16,
-            stage.Report(e => e.OnStoreList(!back))).At(268, 50, 110, 36);
+            context.Report(e => e.OnStoreList(!back))).At(268, 50, 110, 36);
 
         if (store.ListMode)
         {
             PageList(win, store);
-            Ui.PrimaryButton(win, Txt.StoreBuyPage, stage.Report(e => e.OnStoreBuyPage()), 21).At(22, moneyTop - 58, 352, 54);
+            Ui.PrimaryButton(win, Txt.StoreBuyPage, context.Report(e => e.OnStoreBuyPage()), 21).At(22, moneyTop - 58, 352, 54);
         }
-        else Grid(stage, win, ProtoConst.TP_PYOGUK_START + PageCells * store.Page, 6, cell);
+        else Grid(context, win, ProtoConst.TP_PYOGUK_START + PageCells * store.Page, 6, cell);
 
-        stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
-        Ui.SecondaryButton(win, Txt.StoreMoneyIn, stage.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
-        Ui.SecondaryButton(win, Txt.StoreMoneyOut, stage.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
+        context.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
+        Ui.SecondaryButton(win, Txt.StoreMoneyIn, context.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
+        Ui.SecondaryButton(win, Txt.StoreMoneyOut, context.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
     }
 
     private static void PageList(RectNode win, StoreView store)
@@ -81,21 +81,21 @@ internal static class SideWindow
         }
     }
 
-    private static void Grid(ItemStage stage, RectNode win, int firstPos, int columns, float cell)
+    private static void Grid(ItemViewContext context, RectNode win, int firstPos, int columns, float cell)
     {
         var pitch = cell + Gap;
         var left = (Width - columns * pitch + Gap) / 2;
         for (var i = 0; i < PageCells; i++)
-            stage.Window.Cells.Make(win, firstPos + i, left + pitch * (i % columns), GridTop + pitch * (i / columns), cell, cell);
+            context.Window.Cells.Make(win, firstPos + i, left + pitch * (i % columns), GridTop + pitch * (i / columns), cell, cell);
     }
 
     /// <summary>Left of the bag; in portrait above it.</summary>
-    private static RectNode Frame(ItemStage stage, string title, MenuSymbol.Shape symbol, Action close, float height, RectNode? bag)
+    private static RectNode Frame(ItemViewContext context, string title, MenuSymbol.Shape symbol, Action close, float height, RectNode? bag)
     {
-        var win = Ui.ClassicPanel(stage.Layer, "window " + title).Rt;
-        var s = Math.Min(1, stage.Portrait ? (stage.Height / 2 - 12) / height : (stage.Height - 16) / height);
-        if (stage.Portrait) Ui.Box(win, (stage.Width - Width * s) / 2, stage.Height / 2 - s * height - 8, Width, height);
-        else Ui.Box(win, Math.Max(4, (bag?.Anchored.X ?? stage.Width) - Width * s - 8), 8, Width, height);
+        var win = Ui.ClassicPanel(context.Layer, "window " + title).Rt;
+        var s = Math.Min(1, context.Portrait ? (context.Height / 2 - 12) / height : (context.Height - 16) / height);
+        if (context.Portrait) Ui.Box(win, (context.Width - Width * s) / 2, context.Height / 2 - s * height - 8, Width, height);
+        else Ui.Box(win, Math.Max(4, (bag?.Anchored.X ?? context.Width) - Width * s - 8), 8, Width, height);
         win.Scale = new Vector3(s);
         WindowMover.Window(win, "vendor " + title, 48);
         MenuSymbol.Heading(Line(win, title, 23, Ui.Gold, 20, 4, 316, 42), symbol);

@@ -94,7 +94,7 @@ internal sealed class KitTrainingPage : TrainingPage
 
         var width = ability.CanUse ? (w - 48) / 2 : w - 36;
         var train = Ui.PrimaryButton(node, "ฝึกทักษะ", null, 22).At(18, h - 61, width, 46);
-        train.Button.Clicked += ClickRest.After(train.Rt, () => Owner.Events?.OnAbilityTrain(ability.Id));
+        train.Button.Clicked += ClickGuard.After(train.Rt, () => Owner.Events?.OnAbilityTrain(ability.Id));
         train.Button.Interactable = ability.CanTrain(m);
         if (ability.CanUse) AddUseButton(node, ability, m).At(width + 30, h - 61, width, 46);
     }

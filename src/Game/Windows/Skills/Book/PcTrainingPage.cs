@@ -36,7 +36,7 @@ internal sealed class PcTrainingPage : TrainingPage
         left = book.Text("MGI_SURYUN_EXP_STATIC", 100, LegacyAlign.Right);
         redistribute = book.Button("MGI_SKPOINTREDIST_BTN", () => Redistribution?.OpenRedistribution());
         train = book.Button("MGI_SURYUN_BTN", null);
-        train?.Click = ClickRest.After(train.Rt, Train);
+        train?.Click = ClickGuard.After(train.Rt, Train);
     }
 
     private Redistribution? Redistribution => (Owner.Events as SkillServices)?.Redistribution;

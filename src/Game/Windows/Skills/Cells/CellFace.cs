@@ -50,11 +50,11 @@ internal sealed class CellFace
         return clip;
     }
 
-    /// <inheritdoc cref="HudLayout.KeepRound"/>
+    /// <inheritdoc cref="HudLayout.KeepCircular"/>
     public void KeepRound(Ui.Root root)
     {
-        HudLayout.KeepRound(low.Rt, root);
-        HudLayout.KeepRound(high.Rt, root);
+        HudLayout.KeepCircular(low.Rt, root);
+        HudLayout.KeepCircular(high.Rt, root);
     }
 
     /// <param name="skill">Null empties the cell.</param>

@@ -19,7 +19,7 @@ internal sealed class BossNotices(LiveMiscSession live, GameClient game)
             case P.MP_BOSS_SHIELD_NOTIFY:
                 var r = p.AfterObject();
                 var shield = r.U32();
-                Shields.TryKeep(r.I32(), shield);
+                Shields.TryAddBounded(r.I32(), shield);
                 live.Touch();
                 return true;
             default:

@@ -89,7 +89,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
 
     private void OnDragons(uint id, uint count)
     {
-        DragonCount.TryKeep(id, count);
+        DragonCount.TryAddBounded(id, count);
         if (LiveMiscSession.DragonEffect is { Length: > 0 } effect && count >= LiveMiscSession.DragonEffectMin && live.InSight(id))
             FxQueue.PlayNamed(id, effect);
     }

@@ -32,7 +32,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
         if (entry.Saved) return;
         entry.Saved = true;
         Send(entry.Index, delete: false);
-        Saved.TryKeep(entry with { });
+        Saved.TryAddBounded(entry with { });
     }
 
     /// <summary>The same entry in the whole list stays marked as saved until that list arrives again.</summary>
@@ -88,8 +88,8 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 
     private void Add(LiveMiscSession.Journal entry)
     {
-        All.TryKeep(entry);
-        if (entry.Saved) Saved.TryKeep(entry with { });
+        All.TryAddBounded(entry);
+        if (entry.Saved) Saved.TryAddBounded(entry with { });
         Version++;
     }
 }

@@ -54,7 +54,7 @@ internal sealed class RageNotices(LiveMiscSession live, GameClient game)
     }
 
     /// <summary>For test runs: as if the server had begun it for so many ms, or ended it with 0.</summary>
-    public void Pretend(uint ms)
+    public void SimulateForTest(uint ms)
     {
         On = ms != 0;
         Time = ms;

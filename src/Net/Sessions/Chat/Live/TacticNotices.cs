@@ -45,9 +45,9 @@ internal sealed class TacticNotices(LiveMiscSession live)
         var carrier = r.U32();
         r.Skip(OtherMembers);
         var kind = r.U16();
-        Kinds.TryKeep(id, kind);
+        Kinds.TryAddBounded(id, kind);
         if (carrier == 0) return;
-        Anchors.TryKeep(id, carrier);
+        Anchors.TryAddBounded(id, carrier);
         FxQueue.AddNamed(carrier, FxQueue.KeyTactic, "#tactic " + kind, null);
     }
 

@@ -31,7 +31,7 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
     {
         var member = new LiveMiscSession.Member(r.U32(), r.Str(17), r.U8());
         Remove(member.Id);
-        Members.TryKeep(member);
+        Members.TryAddBounded(member);
     }
 
     private void Remove(uint id)

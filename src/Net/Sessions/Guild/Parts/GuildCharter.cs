@@ -8,22 +8,22 @@ public sealed class GuildCharter : GuildPart
     public const uint MoveCost = 500_000;
     public const int FirstHomeEntry = 15;
 
-    private readonly Awaited<MSG_WORD> moving;
-    private readonly Awaited<MSGBASE> raising;
+    private readonly PendingRequest<MSG_WORD> moving;
+    private readonly PendingRequest<MSGBASE> raising;
 
     /// <summary>The towns that a guild can move to, in the order of the clerk's menu.</summary>
     public static readonly IReadOnlyList<ushort> Homes = [17, 12, 6, 7, 1];
 
     internal GuildCharter(GuildSession guild, GameClient game) : base(guild, game)
     {
-        moving = new(game.Waits, "the guild's new home", deal: true);
-        raising = new(game.Waits, "the guild's next level");
+        moving = new(game.PendingRequests, "the guild's new home", deal: true);
+        raising = new(game.PendingRequests, "the guild's next level");
         Say(P.MP_GUILD_INFOUPDATE_ACK, 49);
         On(P.MP_GUILD_INFOUPDATE_NACK, MSG_WORD.Length, body => Guild.Chat(body.U16()));
         Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
         Ignore(P.MP_GUILD_NOTICE_NACK);
         On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
-        On(P.MP_GUILD_LEVELUP_NACK, () => raising.End());
+        On(P.MP_GUILD_LEVELUP_NACK, () => raising.Complete());
         On(P.MP_GUILD_CHANGE_LOCATION_ACK, MSG_DWORD2.Length, OnMoved);
         On(P.MP_GUILD_CHANGE_LOCATION_NACK, MSG_BYTE.Length, OnMoveRefused);
         On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, LiveMiscSession.Comma(body.U32())));
@@ -64,7 +64,7 @@ public sealed class GuildCharter : GuildPart
         if (Level == MaxLevel - 1 && stage == 0) return Refuse(1123);
         var wish = new MSGBASE();
         if (Raising || !Guild.Send(P.MP_GUILD_LEVELUP_SYN, wish)) return false;
-        raising.Begin(wish, Waits.AnswerMs);
+        raising.Begin(wish, PendingRequests.AnswerMs);
         return true;
     }
 
@@ -88,7 +88,7 @@ public sealed class GuildCharter : GuildPart
     {
         var wish = new MSG_WORD { wData = TempLocation };
         if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, wish)) return false;
-        moving.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService(moving));
+        moving.Begin(wish, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(moving));
         return true;
     }
 
@@ -123,7 +123,7 @@ public sealed class GuildCharter : GuildPart
 
     private void OnLevelUp(ByteReader body)
     {
-        raising.End();
+        raising.Complete();
         SetGuildLevel(body.U8());
         if (Level == MaxLevel) Guild.Chat(707);
         else Guild.Chat(40, (int)Level);
@@ -132,7 +132,7 @@ public sealed class GuildCharter : GuildPart
     private void OnMoved(ByteReader body)
     {
         if (body.U32() != Guild.HeroGuild) return;
-        moving.End();
+        moving.Complete();
         Location = (ushort)body.I64();
         Guild.Push(EventKind.Refresh);
         Guild.Chat(1196, new MapNameArg(Location));
@@ -142,7 +142,7 @@ public sealed class GuildCharter : GuildPart
 
     private void OnMoveRefused(ByteReader body)
     {
-        moving.End();
+        moving.Complete();
         var msg = body.U8() switch { 14 => 726, 22 => 35, 23 => 1197, 24 => 1198, 25 => 1199, _ => 0 };
         if (msg != 0) Guild.Chat(msg);
         Game.Npc.EndDeal();

@@ -8,11 +8,11 @@ public sealed class GuildMembership : GuildPart
     private const byte NameRefused = 2;
     private const int CannotMsg = 44;
 
-    private readonly Awaited<GuildCreateRequest> founding;
+    private readonly PendingRequest<GuildCreateRequest> founding;
 
     internal GuildMembership(GuildSession guild, GameClient game) : base(guild, game)
     {
-        founding = new(game.Waits, "a guild's founding");
+        founding = new(game.PendingRequests, "a guild's founding");
         On(P.MP_GUILD_CREATE_ACK, 130, body => CreateGuildResult(body.U32(), body.Str(GuildWire.Name)));
         On(P.MP_GUILD_CREATE_NACK, 0, OnNotCreated);
         On(P.MP_GUILD_BREAKUP_ACK, OnBrokenUp);
@@ -45,7 +45,7 @@ public sealed class GuildMembership : GuildPart
         if (!usable) return Refuse(29);
         var wish = new GuildCreateRequest { Name = guildName, Intro = intro };
         if (!Guild.Send(P.MP_GUILD_CREATE_SYN, wish)) return false;
-        founding.Begin(wish, Waits.AnswerMs, _ => Guild.Chat(CannotMsg));
+        founding.Begin(wish, PendingRequests.AnswerMs, _ => Guild.Chat(CannotMsg));
         return true;
     }
 
@@ -70,14 +70,14 @@ public sealed class GuildMembership : GuildPart
 
     internal void Load()
     {
-        founding.End();
+        founding.Complete();
         Selected = 0;
         EntryDate = Game.World?.Hero?.HeroTotalInfo.MunpaCanEntryDate ?? "";
     }
 
     private void CreateGuildResult(uint id, string name)
     {
-        founding.End();
+        founding.Complete();
         SetHeroGuild(id, Master, name);
         Roster.Clear();
         Guild.Charter.Take(new()
@@ -99,7 +99,7 @@ public sealed class GuildMembership : GuildPart
 
     private void OnNotCreated(ByteReader body)
     {
-        founding.End();
+        founding.Complete();
         Guild.Chat(body.U8() == NameRefused ? 29 : CannotMsg);
     }
 

@@ -17,11 +17,11 @@ public sealed class GuildPoints : GuildPart
     private readonly int[] plusTimeIdx = new int[Kinds];
     private readonly uint[] plusTimeEnd = new uint[Kinds];
     private readonly bool[] running = new bool[Kinds];
-    private readonly Awaited<MSG_DWORDBYTE> purchase;
+    private readonly PendingRequest<MSG_DWORDBYTE> purchase;
 
     internal GuildPoints(GuildSession guild, GameClient game) : base(guild, game)
     {
-        purchase = new(game.Waits, "a bonus for the guild");
+        purchase = new(game.PendingRequests, "a bonus for the guild");
         Ignore(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_NACK);
         On(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_ACK, 121, body => TellHunted(body.U32()));
         On(P.MP_GUILD_POINT, MSG_DWORD.Length, OnPoints);
@@ -58,14 +58,14 @@ public sealed class GuildPoints : GuildPart
         if (Point < (Offer(listIdx)?.Price ?? 0)) return Refuse(1364);
         var wish = new MSG_DWORDBYTE { dwData = (uint)listIdx };
         if (purchase.Waiting || !Guild.Send(P.MP_GUILD_POINTUSE_SYN, wish)) return false;
-        purchase.Begin(wish, Waits.AnswerMs);
+        purchase.Begin(wish, PendingRequests.AnswerMs);
         return true;
     }
 
     internal void Load()
     {
         Take(new());
-        purchase.End();
+        purchase.Complete();
     }
 
     internal void Take(GuildTotalInfo info)
@@ -108,7 +108,7 @@ public sealed class GuildPoints : GuildPart
     {
         var answer = p.Read(new MSG_DWORD4());
         if (answer.dwData2 == 0) Guild.Chat(1366, new PlusTimeName(PlusTimeKind((int)answer.dwData3)));
-        purchase.End();
+        purchase.Complete();
     }
 
     private void OnPlusTimeBegun(ByteReader body)

@@ -39,7 +39,7 @@ public sealed class GuildRoster
     /// <summary>False for a player who is already listed, whose entry stays as it is, and when the list is full.</summary>
     public bool AddMember(uint id, string name, ushort level, byte rank, bool online)
     {
-        if (Find(id) != null || members.Count >= Capped.Most) return false;
+        if (Find(id) != null || members.Count >= BoundedCollections.MaxEntries) return false;
         members.Add(new() { Id = id, Name = name, Level = level, Rank = rank, Online = online, Order = order++ });
         TakeSlot(rank == ViceMaster ? ViceSlot : IsVacancy(rank), id);
         return true;

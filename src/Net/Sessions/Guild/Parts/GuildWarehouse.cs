@@ -9,15 +9,15 @@ public sealed class GuildWarehouse : GuildPart
     private const int AddedLength = 203, RemovedLength = 195;
 
     private readonly Dictionary<int, ITEMBASE> storage = [];
-    private readonly Awaited<MSG_BYTE> contents;
-    private readonly Awaited<Move> moving;
+    private readonly PendingRequest<MSG_BYTE> contents;
+    private readonly PendingRequest<Move> moving;
 
     private sealed record Move(ITEMBASE Item, int From, int To);
 
     internal GuildWarehouse(GuildSession guild, GameClient game) : base(guild, game)
     {
-        contents = new(game.Waits, "the guild's warehouse", deal: true);
-        moving = new(game.Waits, "a move to or from the guild's warehouse");
+        contents = new(game.PendingRequests, "the guild's warehouse", deal: true);
+        moving = new(game.PendingRequests, "a move to or from the guild's warehouse");
         On(P.MP_GUILD_PUTIN_MONEY_ACK, 121, OnMoney);
         On(P.MP_GUILD_PUTOUT_MONEY_ACK, 121, OnMoney);
     }
@@ -47,7 +47,7 @@ public sealed class GuildWarehouse : GuildPart
         Guild.Touch();
         var wish = new MSG_BYTE { bData = (byte)tab };
         if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, wish)) return false;
-        contents.Begin(wish, Waits.AnswerMs, _ => OnSilence());
+        contents.Begin(wish, PendingRequests.AnswerMs, _ => OnSilence());
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed class GuildWarehouse : GuildPart
         if (item == null || Game.Items.Busy || to == item.Position) return false;
         var request = new MSG_ITEM_MOVE_SYN { FromPos = item.Position, wFromItemIdx = item.wIconIdx, ToPos = (ushort)to };
         if (!Send(Holds(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
-        moving.Begin(new(item, item.Position, to), Waits.AnswerMs, _ => Guild.Touch());
+        moving.Begin(new(item, item.Position, to), PendingRequests.AnswerMs, _ => Guild.Touch());
         Guild.Touch();
         return true;
     }
@@ -87,7 +87,7 @@ public sealed class GuildWarehouse : GuildPart
     internal void Load()
     {
         Shut();
-        moving.Drop();
+        moving.Cancel();
         Balance = 0;
     }
 
@@ -112,7 +112,7 @@ public sealed class GuildWarehouse : GuildPart
 
     internal void EndMove()
     {
-        moving.End();
+        moving.Complete();
         Guild.Touch();
     }
 
@@ -151,7 +151,7 @@ public sealed class GuildWarehouse : GuildPart
         if (contents.Tab != StorageTab) return;
         storage.Clear();
         foreach (var item in contents.Items)
-            if (!item.IsEmpty) storage.TryKeep(item.Position, item);
+            if (!item.IsEmpty) storage.TryAddBounded(item.Position, item);
         Balance = contents.Balance;
         Unlock();
     }
@@ -180,13 +180,13 @@ public sealed class GuildWarehouse : GuildPart
     private void Show(ITEMBASE item)
     {
         if (!Holds(item.Position) || (item.Position - WarehouseStart) / WarehouseCells != StorageTab) return;
-        storage.TryKeep(item.Position, item);
+        storage.TryAddBounded(item.Position, item);
         Guild.Touch();
     }
 
     private void Unlock()
     {
-        contents.End();
+        contents.Complete();
         Guild.Touch();
     }
 
@@ -194,7 +194,7 @@ public sealed class GuildWarehouse : GuildPart
     {
         StorageTab = Closed;
         storage.Clear();
-        moving.GiveUp(); // its answer still moves the item into the bag, or out of it
+        moving.Abandon(); // its answer still moves the item into the bag, or out of it
         Unlock();
     }
 

@@ -10,11 +10,11 @@ public sealed class TraineeRegistry : GuildPart
 
     private readonly TraineeGuild?[] slots = new TraineeGuild?[PageSize];
     private readonly List<Applicant> applicants = [];
-    private readonly Awaited<MSG_DWORD2> deciding; // the applicant's number, and their row
+    private readonly PendingRequest<MSG_DWORD2> deciding; // the applicant's number, and their row
 
     internal TraineeRegistry(GuildSession guild, GameClient game) : base(guild, game)
     {
-        deciding = new(game.Waits, "the decision about an applicant");
+        deciding = new(game.PendingRequests, "the decision about an applicant");
         On(P.MP_GUILD_MUNPA_CATALOG_ACK, MSG_DWORD.Length, OnPage);
         Ignore(P.MP_GUILD_MUNPA_CATALOG_NACK);
         Say(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
@@ -30,11 +30,11 @@ public sealed class TraineeRegistry : GuildPart
         On(P.MP_GUILD_MUNHA_ACCEPT_ACK, MSG_DWORD2.Length, OnAccepted);
         On(P.MP_GUILD_MUNHA_ACCEPT_NACK, () =>
         {
-            deciding.End();
+            deciding.Complete();
             Guild.Chat(1495);
         });
         On(P.MP_GUILD_MUNHA_DELETE_ACK, MSG_DWORD2.Length, OnApplicantDropped);
-        On(P.MP_GUILD_MUNHA_DELETE_NACK, () => deciding.End());
+        On(P.MP_GUILD_MUNHA_DELETE_NACK, () => deciding.Complete());
         On(P.MP_GUILD_MUNHA_USERDELETE_MASTER_ALRAM, 126, OnApplicantWithdrew);
         On(P.MP_GUILD_MUNHA_OTHER_MASTER_ALRAM, 126, OnApplicantWithdrew);
     }
@@ -75,7 +75,7 @@ public sealed class TraineeRegistry : GuildPart
         if (deciding.Waiting || row < 0 || row >= applicants.Count) return false;
         var wish = new MSG_DWORD2 { dwData1 = applicants[row].Index, dwData2 = row };
         if (!Guild.Send(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, wish)) return false;
-        deciding.Begin(wish, Waits.AnswerMs);
+        deciding.Begin(wish, PendingRequests.AnswerMs);
         return true;
     }
 

@@ -6,7 +6,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     private const int MaxStorageItems = 90;
     private const int StorageEmpty = 785; // message number
 
-    private readonly Awaited<MSGBASE> storage = new(items.Client.Waits, "the mall's storage", deal: true);
+    private readonly PendingRequest<MSGBASE> storage = new(items.Client.PendingRequests, "the mall's storage", deal: true);
 
     public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m)
     {
@@ -41,7 +41,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
 
     public void OnShopStorage(ByteReader r)
     {
-        storage.End();
+        storage.Complete();
         var count = Math.Min((int)r.U16(), MaxStorageItems);
         var present = false;
         Slots.Clear(ItemSession.ShopItemStart, ItemSession.ShopItemEnd);

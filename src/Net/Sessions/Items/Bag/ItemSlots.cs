@@ -61,7 +61,7 @@ internal sealed class ItemSlots(ItemSession items)
     public void Store(params ReadOnlySpan<ITEMBASE> stored)
     {
         foreach (var item in stored)
-            if (!item.IsEmpty) slots.TryKeep(item.Position, item);
+            if (!item.IsEmpty) slots.TryAddBounded(item.Position, item);
     }
 
     /// <summary>Empties a slot, without events.</summary>

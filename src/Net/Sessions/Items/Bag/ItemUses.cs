@@ -6,7 +6,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private const int UseLength = 117;
     private const int PetAppleProtocol = 235;
 
-    private readonly AwaitedRow<int> uses = new(items.Client.Waits, "the use of an item"); // slots
+    private readonly PendingRequestQueue<int> uses = new(items.Client.PendingRequests, "the use of an item"); // slots
     private int changeUsePos = -1; // the box being opened
 
     public int UsePending => uses.Count;
@@ -18,7 +18,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     public void Clear()
     {
-        uses.Drop();
+        uses.Cancel();
         changeUsePos = -1;
     }
 

@@ -79,14 +79,14 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
 
     private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
     {
-        if (key != 0) records.TryKeep(key, record);
+        if (key != 0) records.TryAddBounded(key, record);
     }
 
     private void Keep<T>(OrderedDictionary<uint, T> records, uint key, T record, Func<ITEMBASE, uint> keyOf)
     {
         if (key == 0) return;
-        if (records.Count >= Capped.Most && !records.ContainsKey(key)) ForgetOthers(records, keyOf);
-        if (records.Count < Capped.Most || records.ContainsKey(key)) records[key] = record;
+        if (records.Count >= BoundedCollections.MaxEntries && !records.ContainsKey(key)) ForgetOthers(records, keyOf);
+        if (records.Count < BoundedCollections.MaxEntries || records.ContainsKey(key)) records[key] = record;
     }
 
     // Stalls and other players' equipment keep adding records. Removes the older half, except records that the hero's own items

@@ -6,12 +6,12 @@ namespace VQ.Net;
 /// </summary>
 internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
 {
-    private readonly Awaited<Operation> awaited = new(items.Client.Waits, "a change of the bag");
+    private readonly PendingRequest<Operation> pending = new(items.Client.PendingRequests, "a change of the bag");
 
     /// <summary>For a purchase the item and the count; for a sale the slot and the count.</summary>
     public sealed record Operation(ItemOp Op, int From, int To);
 
-    public Operation? Current => awaited.Request;
+    public Operation? Current => pending.Request;
 
     public ItemOp Op => Current?.Op ?? ItemOp.None;
 
@@ -19,7 +19,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     public bool Begin(ItemOp op, int from, int to, int protocol, MSGBASE request)
     {
         if (Items.Busy || !Send(protocol, request)) return false;
-        awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
+        pending.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
         Items.Counters.CountSent();
         return true;
     }
@@ -29,7 +29,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     {
         var current = Op == op ? Current : null;
         if (current != null && matches(current)) return current;
-        return awaited.Answered(o => o.Op == op && matches(o)) ?? current;
+        return pending.Answered(o => o.Op == op && matches(o)) ?? current;
     }
 
     public bool IsCurrent(Operation? operation) => operation != null && ReferenceEquals(operation, Current);
@@ -40,7 +40,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
         var current = IsCurrent(operation);
         if (current)
         {
-            awaited.End();
+            pending.Complete();
             Items.Counters.CountAck();
         }
         Items.Touch();
@@ -51,9 +51,9 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     /// <param name="othersAsked">A refusal does not say what it is about: it may be meant for another request.</param>
     public void Refused(bool othersAsked = false)
     {
-        if (othersAsked || awaited.GivenUp.Count > 0) awaited.GiveUp();
-        else awaited.End();
+        if (othersAsked || pending.Abandoned.Count > 0) pending.Abandon();
+        else pending.Complete();
     }
 
-    public void Clear() => awaited.Drop();
+    public void Clear() => pending.Cancel();
 }

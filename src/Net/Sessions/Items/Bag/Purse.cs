@@ -38,7 +38,7 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
     private void OnMoney(WorldSession world, MSG_MONEY m)
     {
         var old = world.Money;
-        if (m.bFlag is MoneyFlag.Gained or MoneyFlag.Looted && m.dwTotalMoney != old) ShowCoins();
+        if (m.bFlag is MoneyChangeReason.Gained or MoneyChangeReason.Looted && m.dwTotalMoney != old) ShowCoins();
         world.Money = m.dwTotalMoney;
         Items.Touch();
         Items.RaiseMoneyChanged(old, m.dwTotalMoney, m.bFlag);
@@ -48,11 +48,11 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
     {
         world.MallMoney = m.bFlag switch
         {
-            MoneyFlag.Mall.Added or MoneyFlag.Mall.Found => Plus(world.MallMoney, m.dwTotalMoney),
-            MoneyFlag.Mall.Spent => Plus(world.MallMoney, -m.dwTotalMoney),
+            MoneyChangeReason.Mall.Added or MoneyChangeReason.Mall.Found => Plus(world.MallMoney, m.dwTotalMoney),
+            MoneyChangeReason.Mall.Spent => Plus(world.MallMoney, -m.dwTotalMoney),
             _ => world.MallMoney,
         };
-        if (m.bFlag == MoneyFlag.Mall.Found) ShowCoins();
+        if (m.bFlag == MoneyChangeReason.Mall.Found) ShowCoins();
         Items.Touch();
     }
 
@@ -61,12 +61,12 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
         var old = world.GoldMoney;
         world.GoldMoney = m.bFlag switch
         {
-            MoneyFlag.Gold.Spent or MoneyFlag.Gold.Paid or MoneyFlag.Gold.Charged => Plus(old, -m.dwTotalMoney),
-            MoneyFlag.Gold.Added => Plus(old, m.dwTotalMoney),
-            MoneyFlag.Gold.Rewarded or MoneyFlag.Gold.Received or MoneyFlag.Gold.Balance => m.dwRealMoney,
+            MoneyChangeReason.Gold.Spent or MoneyChangeReason.Gold.Paid or MoneyChangeReason.Gold.Charged => Plus(old, -m.dwTotalMoney),
+            MoneyChangeReason.Gold.Added => Plus(old, m.dwTotalMoney),
+            MoneyChangeReason.Gold.Rewarded or MoneyChangeReason.Gold.Received or MoneyChangeReason.Gold.Balance => m.dwRealMoney,
             _ => old,
         };
-        if (m.bFlag == MoneyFlag.Gold.Rewarded) ShowCoins();
+        if (m.bFlag == MoneyChangeReason.Gold.Rewarded) ShowCoins();
         if (world.GoldMoney != old)
             Game.Connection.Trace?.Invoke($"GOLD wallet map={world.MapNum} flag={m.bFlag} gold={old}->{world.GoldMoney}");
         Items.Touch();

@@ -6,18 +6,18 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     private const int LockedLength = 121, RefusedLength = 125, InlayRefusedLength = 133;
     private const int InlayRefusedSlot = Framing.BaseSize + 20; // where that refusal names the target's slot
 
-    private readonly Awaited<Work> awaited = new(items.Client.Waits, "a tool's work on an item");
+    private readonly PendingRequest<Work> pending = new(items.Client.PendingRequests, "a tool's work on an item");
 
     private sealed record Work(ITEMBASE Tool, ITEMBASE Target, ITEMBASE?[] Gems);
 
-    public bool Busy => awaited.Waiting;
+    public bool Busy => pending.Waiting;
 
-    public ITEMBASE? Tool => awaited.Request?.Tool;
+    public ITEMBASE? Tool => pending.Request?.Tool;
 
     public static bool IsInlayGem(ITEMBASE? item) =>
         item is { wIconIdx: >= ItemIds.FirstGem and <= ItemIds.LastGem, Position: < ItemTable.InventoryEnd, Durability: < 2 };
 
-    public void Clear() => awaited.Drop();
+    public void Clear() => pending.Cancel();
 
     public bool Apply(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems)
     {
@@ -28,7 +28,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         var inlay = tool.wIconIdx == ItemIds.InlayTool;
         MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
         if (request == null || !Send(RequestOf(tool), request)) return false;
-        awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
+        pending.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
@@ -39,7 +39,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     public bool Receive(Packet p)
     {
         var taken = false;
-        foreach (var work in awaited.Unanswered())
+        foreach (var work in pending.Unanswered())
         {
             var acknowledgement = RequestOf(work.Tool) + 1; // and the refusal follows that
             if (p.Protocol != acknowledgement && p.Protocol != acknowledgement + 1) continue;
@@ -132,7 +132,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    private void End(Work work) => awaited.Answered(asked => asked == work);
+    private void End(Work work) => pending.Answered(asked => asked == work);
 
     // The server leaves it to the client to ask for that.
     private void UseUp(ITEMBASE? item)

@@ -30,7 +30,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
         ForgetLapsedLinks();
         if (links.Count == MaxLinks) links.RemoveAt(0);
-        links.Add(new(dbIdx, told, NetClock.Now() + Waits.AnswerMs));
+        links.Add(new(dbIdx, told, NetClock.Now() + PendingRequests.AnswerMs));
         return true;
     }
 

@@ -10,7 +10,7 @@ internal sealed class LegacyNotices
 
     public void Silence() => Said = true;
 
-    public void Unsay() => Said = false;
+    public void ClearSaid() => Said = false;
 
     public void Say(int msg, params object[] args) => SayAs(ItemSession.ClsSys, msg, args);
 
@@ -22,17 +22,18 @@ internal sealed class LegacyNotices
     public void Box(int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Box, Msg = msg, Args = args });
 
     public void Win(Legacy2 what, bool on, uint id = 0) =>
-        Queue.Post(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
+        Queue.EnqueueDroppingOldest(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
 
-    public void Effect(uint player, string script) => Queue.Post(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
+    public void Effect(uint player, string script) =>
+        Queue.EnqueueDroppingOldest(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
 
-    public void Sound(int number) => Queue.Post(new() { Kind = LegacyKind.Sound, Num = number });
+    public void Sound(int number) => Queue.EnqueueDroppingOldest(new() { Kind = LegacyKind.Sound, Num = number });
 
-    public void Seal(bool granted) => Queue.Post(new() { Kind = LegacyKind.Seal, On = granted });
+    public void Seal(bool granted) => Queue.EnqueueDroppingOldest(new() { Kind = LegacyKind.Seal, On = granted });
 
     private void Tell(LegacyEvent notice)
     {
-        Queue.Post(notice);
+        Queue.EnqueueDroppingOldest(notice);
         Said = true;
     }
 }

@@ -7,7 +7,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
     private const uint FreeSpin = 100, NoFreeSpin = 101; // they come as refusals
     private const int NumbersDrawn = 2130, DrawOpened = 2135; // message numbers
 
-    private readonly Awaited<MSG_DWORD> spin = new(items.Client.Waits, "a spin of the lucky wheel");
+    private readonly PendingRequest<MSG_DWORD> spin = new(items.Client.PendingRequests, "a spin of the lucky wheel");
 
     public int[] Public { get; } = new int[Numbers];
     public int[] Private { get; } = new int[Numbers];
@@ -30,7 +30,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
     {
         var wish = new MSG_DWORD { dwData = Magic };
         if (Spinning || !Send(P.MP_ITEM_LUCKER_SYN, wish)) return false;
-        spin.Begin(wish, Waits.AnswerMs, _ => Items.Notices.SayText("เซิร์ฟเวอร์ไม่ตอบ กรุณาตรวจกระเป๋าก่อนหมุนอีกครั้ง"));
+        spin.Begin(wish, PendingRequests.AnswerMs, _ => Items.Notices.SayText("เซิร์ฟเวอร์ไม่ตอบ กรุณาตรวจกระเป๋าก่อนหมุนอีกครั้ง"));
         return true;
     }
 
@@ -41,7 +41,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
         {
             case P.MP_ITEM_LUCKER_NACK: OnRefused(r.U32()); break;
             case P.MP_ITEM_LUCKER_ACK:
-                spin.End();
+                spin.Complete();
                 Grid = r.I32() - 1;
                 Items.Notices.Win(Legacy2.LuckerEnd, true);
                 break;
@@ -61,7 +61,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
         if (code is FreeSpin or NoFreeSpin) HasFreeSpin = code == FreeSpin;
         else
         {
-            spin.End();
+            spin.Complete();
             Items.Notices.Win(Legacy2.LuckerEnd, false);
         }
         if (code == FreeSpin) Items.Notices.SayText("วันนี้ท่านมีสิทธิ์หมุนเสี่ยงโชคฟรี 1 ครั้ง");

@@ -30,7 +30,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
                 break;
             case P.MP_ITEM_GOLDITEMUSE_ACK when p.Length == RedeemedLength:
                 Notices.Say(GoldRedeemed, p.Read(new MSG_DWORD3()).dwData3);
-                Notices.Unsay();
+                Notices.ClearSaid();
                 break;
 
             case P.MP_ITEM_OBTAIN_MONEY:
@@ -57,11 +57,11 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
         var amount = LiveMiscSession.Comma(m.dwTotalMoney);
         switch (m.bFlag)
         {
-            case MoneyFlag.Mall.Spent when NameOf(m) is { } name: SayGain(BoughtForCoins, name, amount); break;
-            case MoneyFlag.Mall.Named when NameOf(m) is { } name: SayGain(CoinsNamed, name, amount); break;
-            case MoneyFlag.Mall.Found when m.dwTotalMoney != 0: Notices.SayAs(ItemSession.ClsGetMoney, CoinsFound, amount); break;
+            case MoneyChangeReason.Mall.Spent when NameOf(m) is { } name: SayGain(BoughtForCoins, name, amount); break;
+            case MoneyChangeReason.Mall.Named when NameOf(m) is { } name: SayGain(CoinsNamed, name, amount); break;
+            case MoneyChangeReason.Mall.Found when m.dwTotalMoney != 0: Notices.SayAs(ItemSession.ClsGetMoney, CoinsFound, amount); break;
         }
-        Notices.Unsay();
+        Notices.ClearSaid();
     }
 
     private void OnGold(MSG_MONEY m)
@@ -69,14 +69,14 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
         var amount = LiveMiscSession.Comma(m.dwTotalMoney);
         switch (m.bFlag)
         {
-            case MoneyFlag.Gold.Spent when NameOf(m) is { } name: SayGain(BoughtForGold, name, amount); break;
-            case MoneyFlag.Gold.Paid: SayGain(GoldPaid, amount); break;
-            case MoneyFlag.Gold.Charged: SayGain(GoldCharged, amount); break;
-            case MoneyFlag.Gold.Added: SayGain(GoldAdded, amount); break;
-            case MoneyFlag.Gold.Rewarded: Game.LiveMisc.SayChat(ItemSession.ClsQuest, GoldAdded, amount); break;
-            case MoneyFlag.Gold.Received: SayGain(GoldReceived, amount); break;
+            case MoneyChangeReason.Gold.Spent when NameOf(m) is { } name: SayGain(BoughtForGold, name, amount); break;
+            case MoneyChangeReason.Gold.Paid: SayGain(GoldPaid, amount); break;
+            case MoneyChangeReason.Gold.Charged: SayGain(GoldCharged, amount); break;
+            case MoneyChangeReason.Gold.Added: SayGain(GoldAdded, amount); break;
+            case MoneyChangeReason.Gold.Rewarded: Game.LiveMisc.SayChat(ItemSession.ClsQuest, GoldAdded, amount); break;
+            case MoneyChangeReason.Gold.Received: SayGain(GoldReceived, amount); break;
         }
-        Notices.Unsay();
+        Notices.ClearSaid();
     }
 
     private void OnPaidWithFame(MSG_MONEY m)

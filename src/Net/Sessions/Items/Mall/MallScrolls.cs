@@ -6,10 +6,10 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     private const int RedeemedLength = 121;
     private const int StageHwa = 64, StageGeuk = 128; // the two ways that the stage scroll changes between
 
-    private readonly Awaited<ITEMBASE> pointScroll = new(items.Client.Waits, "a point scroll");
-    private readonly Awaited<ITEMBASE> stageScroll = new(items.Client.Waits, "a stage scroll");
-    private readonly Awaited<OptionReset> reset = new(items.Client.Waits, "an option's removal");
-    private readonly Awaited<ITEMBASE> redeemed = new(items.Client.Waits, "gold for an item");
+    private readonly PendingRequest<ITEMBASE> pointScroll = new(items.Client.PendingRequests, "a point scroll");
+    private readonly PendingRequest<ITEMBASE> stageScroll = new(items.Client.PendingRequests, "a stage scroll");
+    private readonly PendingRequest<OptionReset> reset = new(items.Client.PendingRequests, "an option's removal");
+    private readonly PendingRequest<ITEMBASE> redeemed = new(items.Client.PendingRequests, "gold for an item");
 
     private sealed record OptionReset(ITEMBASE Gear, uint Option);
 
@@ -19,10 +19,10 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     public void Clear()
     {
-        pointScroll.End();
-        stageScroll.End();
-        reset.End();
-        redeemed.End();
+        pointScroll.Complete();
+        stageScroll.Complete();
+        reset.Complete();
+        redeemed.Complete();
     }
 
     public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values)
@@ -74,23 +74,23 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
         return true;
     }
 
-    private bool Ask<T>(Awaited<T> awaited, T about, int protocol, MSGBASE request) where T : class
+    private bool Ask<T>(PendingRequest<T> pending, T about, int protocol, MSGBASE request) where T : class
     {
         if (!Send(protocol, request)) return false;
-        awaited.Begin(about, Items.AnswerTimeoutMs, _ => Refuse());
+        pending.Begin(about, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
     private void OnAllocated(bool granted)
     {
-        if (pointScroll.End() is not { } scroll) return;
+        if (pointScroll.Complete() is not { } scroll) return;
         if (!granted) Refuse();
         else if (Slots.Holds(scroll)) Items.ConsumeOne(scroll.Position);
     }
 
     private void OnStage(bool granted)
     {
-        if (stageScroll.End() is not { } scroll) return;
+        if (stageScroll.Complete() is not { } scroll) return;
         if (!granted)
         {
             Refuse();
@@ -102,7 +102,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnReset(bool granted)
     {
-        if (reset.End() is not var (gear, option)) return;
+        if (reset.Complete() is not var (gear, option)) return;
         if (!granted)
         {
             Refuse();
@@ -118,7 +118,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     private void OnRedeemed(MSG_DWORD3 m, bool granted)
     {
         if (redeemed.Request?.dwDBIdx != m.dwData1 || m.dwObjectID != HeroId) return;
-        redeemed.End();
+        redeemed.Complete();
         if (!granted)
         {
             Refuse();

@@ -7,7 +7,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private const int KindNormalSkin = 265, KindCostumeSkin = 266;
     private const int SkinCooldownMs = 10000;
 
-    private readonly Awaited<MSGBASE> skin = new(items.Client.Waits, "another skin");
+    private readonly PendingRequest<MSGBASE> skin = new(items.Client.PendingRequests, "another skin");
     private long skinReadyAt; // ms
 
     private bool MayAskSkin => Hero != null && !Items.Busy && !skin.Waiting;
@@ -15,7 +15,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     public void Clear()
     {
         skinReadyAt = 0;
-        skin.End();
+        skin.Complete();
     }
 
     // 0 and 1 stand for "nothing" and "the gear below" in the list.
@@ -79,7 +79,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         {
             case P.MP_ITEMEXT_SKINITEM_SELECT_NACK:
                 if (p.Length != SkinRefusedLength || p.ObjectId != HeroId) break;
-                skin.End();
+                skin.Complete();
                 Refuse();
                 break;
             case P.MP_ITEMEXT_SKINITEM_SELECT_ACK or P.MP_ITEMEXT_SKINITEM_DISCARD_ACK:
@@ -102,7 +102,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         if (Game.World?.ShopOptionOf(m.dwObjectID) is not { } option) return;
         option.wSkinItem = m.Items;
         // A whole set from a catalogue takes a while until the next.
-        if (selected && m.dwObjectID == HeroId && skin.End() is MSG_DWORD2) skinReadyAt = NetClock.Now() + SkinCooldownMs;
+        if (selected && m.dwObjectID == HeroId && skin.Complete() is MSG_DWORD2) skinReadyAt = NetClock.Now() + SkinCooldownMs;
         Items.RaiseAppearanceChanged(m.dwObjectID);
     }
 

@@ -6,9 +6,9 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     private const int KindMakeup = 261, KindDecoration = 262, SealablePrice = 4;
     private const int StillInUse = 1077, NotSealable = 1078; // message numbers
 
-    private readonly Awaited<Unsealing> unsealing = new(items.Client.Waits, "the opening of a seal");
+    private readonly PendingRequest<Unsealing> unsealing = new(items.Client.PendingRequests, "the opening of a seal");
 
-    private readonly Awaited<ITEMBASE> sealing = new(items.Client.Waits, "the sealing of an item");
+    private readonly PendingRequest<ITEMBASE> sealing = new(items.Client.PendingRequests, "the sealing of an item");
     private ITEMBASE? scroll;
 
     private sealed record Unsealing(int Pos, uint DbIdx);
@@ -21,8 +21,8 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
 
     public void Clear()
     {
-        unsealing.Drop();
-        sealing.Drop();
+        unsealing.Cancel();
+        sealing.Cancel();
     }
 
     public bool Unseal(ITEMBASE item)

@@ -27,7 +27,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public bool MinuteWarning(int id) => lastMinute.Contains(id);
 
-    public void Activate(ITEMBASE item) => activeCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+    public void Activate(ITEMBASE item) => activeCopies.TryAddBounded(item.wIconIdx, item.dwDBIdx);
 
     public void Deactivate(int id) => activeCopies.Remove(id);
 
@@ -60,10 +60,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     public void NoteUsed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (!item.IsEmpty) expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+        if (!item.IsEmpty) expiringCopies.TryAddBounded(item.wIconIdx, item.dwDBIdx);
         if (used.Param == 0) return;
-        usedBuffs.TryKeep(item.wIconIdx);
-        if (!item.IsEmpty) status.TryKeep(item.wIconIdx, (used.Remaintime, true));
+        usedBuffs.TryAddBounded(item.wIconIdx);
+        if (!item.IsEmpty) status.TryAddBounded(item.wIconIdx, (used.Remaintime, true));
     }
 
     public bool Receive(Packet p)
@@ -75,7 +75,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
                 if (p.Length == MSG_DWORD.Length) OnExpired((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_ONEMINUTE:
-                if (p.Length == MSG_DWORD.Length) lastMinute.TryKeep((int)Code(p));
+                if (p.Length == MSG_DWORD.Length) lastMinute.TryAddBounded((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_MIXUP:
                 if (p.Length != MSG_DWORD.Length || Code(p) != ItemIds.MixBonus) break;
@@ -90,10 +90,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     private void NoteListed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (used.Param != 0) usedBuffs.TryKeep(item.wIconIdx);
+        if (used.Param != 0) usedBuffs.TryAddBounded(item.wIconIdx);
         if (item.IsEmpty) return;
-        status.TryKeep(item.wIconIdx, (used.Remaintime, false));
-        expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+        status.TryAddBounded(item.wIconIdx, (used.Remaintime, false));
+        expiringCopies.TryAddBounded(item.wIconIdx, item.dwDBIdx);
     }
 
     private void OnList(Packet p)

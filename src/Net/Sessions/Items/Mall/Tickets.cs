@@ -3,11 +3,11 @@ namespace VQ.Net;
 /// <summary>The one ticket that waits for its answer. A granted ticket is used up.</summary>
 internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 {
-    private readonly Awaited<TicketUse> ticketUse = new(items.Client.Waits, "the use of a ticket");
+    private readonly PendingRequest<TicketUse> ticketUse = new(items.Client.PendingRequests, "the use of a ticket");
 
     public bool Busy => ticketUse.Waiting;
 
-    public void Clear() => ticketUse.Drop();
+    public void Clear() => ticketUse.Cancel();
 
     public bool Begin(TicketUse use)
     {

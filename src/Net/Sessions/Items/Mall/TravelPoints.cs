@@ -7,7 +7,7 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
     private const int PointLength = Framing.BaseSize + TravelPoint.Size;
 
     private readonly List<TravelPoint> points = [];
-    private readonly Awaited<Action<List<TravelPoint>>> showPoints = new(items.Client.Waits, "the stored places");
+    private readonly PendingRequest<Action<List<TravelPoint>>> showPoints = new(items.Client.PendingRequests, "the stored places");
 
     public int Capacity
     {
@@ -24,7 +24,7 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
     public void Clear()
     {
         points.Clear();
-        showPoints.End();
+        showPoints.Complete();
     }
 
     public bool Request(Action<List<TravelPoint>> ready)
@@ -76,7 +76,7 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
         if (m.Announced > TravelPointList.Max || length != TravelPointList.FixedSize + TravelPoint.Size * m.Announced) return;
         points.Clear();
         points.AddRange(m.Points);
-        if (m.Show) showPoints.End()?.Invoke([.. points]);
+        if (m.Show) showPoints.Complete()?.Invoke([.. points]);
     }
 
     private void OnPoint(int protocol, TravelPoint point)

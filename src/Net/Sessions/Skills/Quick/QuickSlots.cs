@@ -5,7 +5,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 {
     private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115;
 
-    private readonly AwaitedRow<QuickOp> asked = new(game.Waits, "a change of the quick bar");
+    private readonly PendingRequestQueue<QuickOp> asked = new(game.PendingRequests, "a change of the quick bar");
 
     public event Action<QuickOp, int>? Refused;
 
@@ -19,7 +19,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        asked.Drop();
+        asked.Cancel();
         Sources.Load(h.AbilityInfo);
     }
 
@@ -105,7 +105,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     {
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.QUICK, protocol, request)) return false;
-        asked.Add(op, Waits.AnswerMs);
+        asked.Add(op, PendingRequests.AnswerMs);
         Sent++;
         return true;
     }

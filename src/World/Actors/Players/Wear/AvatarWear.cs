@@ -22,7 +22,7 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
     public bool Changing { get; private set; }
 
     /// <summary>Before there is a body to wear it, a wish is only kept.</summary>
-    public void Wish(params Garment[] garments)
+    public void Request(params Garment[] garments)
     {
         if (wish.AsSpan().SequenceEqual(garments)) return;
         wish = garments;
@@ -30,7 +30,7 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
     }
 
     /// <summary>Also wears this.</summary>
-    public void Add(Garment garment) => Wish([.. wish, garment]);
+    public void Add(Garment garment) => Request([.. wish, garment]);
 
     /// <summary>Makes the latest wish true.</summary>
     public IEnumerator Change()
@@ -63,7 +63,7 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
                 fresh.Add(made);
                 next.Add(made);
             }
-            if (next.Count == 0 && wanted.Length > 0 && !MayBeBare) yield break;
+            if (next.Count == 0 && wanted.Length > 0 && !CanBeEmpty) yield break;
             var until = Clock.Real + TextureWaitSeconds;
             while (Current() && fresh.Exists(model => model.TexturesPending > 0) && Clock.Real < until) yield return null;
             if (!Current()) yield break;
@@ -83,7 +83,7 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
     }
 
     /// <summary>Whether old things go also when nothing can take their place.</summary>
-    protected virtual bool MayBeBare => true;
+    protected virtual bool CanBeEmpty => true;
 
     /// <summary>For the log: this model is missing, and what that means.</summary>
     /// <param name="model">Its path, and why it can't be had.</param>

@@ -7,7 +7,7 @@ internal sealed class SlotWear(PlayerAvatar avatar, PlayerPart slot) : AvatarWea
 {
     private string Usual => Avatar.Gender.DefaultParts[(int)slot];
 
-    protected override bool MayBeBare => false;
+    protected override bool CanBeEmpty => false;
 
     protected override IEnumerator Load(Garment garment, Action<PackageAsset?> done)
     {

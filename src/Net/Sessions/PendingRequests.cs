@@ -1,0 +1,50 @@
+namespace VQ.Net;
+
+/// <summary>
+/// All requests that may be waiting for an answer. Timeouts are checked once a frame. All waits are cancelled when the hero enters
+/// the world and when the connection closes, so none can last forever.
+/// </summary>
+public sealed class PendingRequests
+{
+    /// <summary>How long the servers usually may take to answer, in ms. Players take longer, and so do some services.</summary>
+    public const int AnswerMs = 10_000;
+
+    private readonly List<PendingRequest> all = [];
+
+    /// <summary>A request has timed out. Its session has been told already.</summary>
+    public event Action<PendingRequest>? Lapsed;
+
+    public IReadOnlyList<PendingRequest> All => all;
+
+    /// <summary>The number of the hero's present deal, or of the time without one.</summary>
+    public int Deal { get; private set; }
+
+    /// <summary>An answer that belongs to the hero's present deal is still pending.</summary>
+    public bool DealAnswerPending
+    {
+        get
+        {
+            foreach (var wait in all)
+                if (wait is { OfThisDeal: true, Waiting: true }) return true;
+            return false;
+        }
+    }
+
+    internal void NextDeal() => Deal++;
+
+    internal void Add(PendingRequest wait) => all.Add(wait);
+
+    internal void Poll()
+    {
+        var now = NetClock.Now();
+        foreach (var wait in all)
+            if (wait.CheckTimeout(now)) Lapsed?.Invoke(wait);
+    }
+
+    /// <param name="but">This one goes on.</param>
+    internal void Drop(PendingRequest? but = null)
+    {
+        foreach (var wait in all)
+            if (wait != but) wait.Cancel();
+    }
+}

@@ -1,0 +1,29 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class QuitConfirmationTests
+{
+    [Fact]
+    public async Task Who_has_the_others_server_is_asked_before_his_window_closes()
+    {
+        await using var road = new Road().Begin();
+        SharedServer.Players = road.Server.CountPlayers;
+        try
+        {
+            Assert.True(GameLoop.MayClose!());
+            road.Flow.OnGuest();
+            road.Until(FlowState.CharacterSelect);
+            Assert.True(GameLoop.MayClose()); // the only player is the host
+
+            SharedServer.Players = () => road.Server.CountPlayers() + 1;
+            Assert.False(GameLoop.MayClose());
+            Assert.Contains(Txt.HostLeaves, road.Front.Dialog);
+            road.Front.ShowMessage("something else", null);
+            Assert.False(GameLoop.MayClose()); // the question was replaced before the player answered, so it is asked again
+            Assert.True(GameLoop.MayClose()); // closing while the question is open confirms it
+        }
+        finally
+        {
+            SharedServer.Players = null;
+        }
+    }
+}

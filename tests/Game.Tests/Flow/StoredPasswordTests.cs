@@ -1,0 +1,74 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class StoredPasswordTests : IDisposable
+{
+    private const string Key = "vq.login.pw";
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-secret");
+    private readonly string persistent = AppFolders.Persistent;
+
+    public StoredPasswordTests()
+    {
+        AppFolders.Persistent = folder.FullName;
+        Settings.FileName = Path.Combine(folder.FullName, "settings.json");
+    }
+
+    public void Dispose()
+    {
+        AppFolders.Persistent = persistent;
+        Settings.FileName = "";
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_password_comes_back_on_this_device_only_and_stands_nowhere_in_the_clear()
+    {
+        StoredPassword.Write(Key, "secret99");
+        Assert.Equal("secret99", StoredPassword.Read(Key));
+        Assert.NotEqual(StoredPassword.EncodePw("secret99"), Settings.Text(Key));
+        Settings.SaveNow();
+        foreach (var file in folder.GetFiles())
+        {
+            Assert.DoesNotContain("secret99", File.ReadAllText(file.FullName));
+            if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode);
+        }
+        if (OperatingSystem.IsWindows()) return;
+        File.Delete(Path.Combine(folder.FullName, "login.key"));
+        Assert.Equal("", StoredPassword.Read(Key));
+    }
+
+    [Fact]
+    public void What_earlier_versions_only_scrambled_is_read_once_and_then_kept_safely()
+    {
+        Settings.Set(Key, "IxQOExcCXBo="); // "secret99"
+        Assert.Equal("secret99", StoredPassword.Read(Key));
+        Assert.StartsWith("v2:", Settings.Text(Key));
+        Assert.Contains("v2:", File.ReadAllText(Settings.FileName));
+        Assert.Equal("secret99", StoredPassword.Read(Key));
+    }
+
+    [Fact]
+    public void What_earlier_versions_remembered_is_for_a_server_that_ships_with_the_application()
+    {
+        RememberedLogin.Save(new() { Id = "regular1", Password = "secret99", Remember = true }, "game:1");
+        Settings.Delete("vq.login.server");
+        foreach (var (server, password) in new[] { ("game:1", ""), ("other:1", ""), ("game:1", "secret99") })
+        {
+            var form = new LoginForm();
+            RememberedLogin.Fill(form, server);
+            Assert.Equal(password, form.Password);
+            if (server == "other:1") RememberedLogin.Adopt("game:1");
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("not Base64")]
+    [InlineData("v2:")]
+    [InlineData("v2:AAAA")]
+    [InlineData("v2:AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA")]
+    public void What_cannot_be_read_is_no_password(string stored)
+    {
+        Settings.Set(Key, stored);
+        Assert.Equal("", StoredPassword.Read(Key));
+    }
+}
