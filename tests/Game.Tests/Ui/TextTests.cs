@@ -45,8 +45,6 @@ public sealed class TextTests : UiTest
     [Fact]
     public void A_label_keeps_its_source_through_every_language()
     {
-        Package("Languages/en.txt", System.Text.Encoding.UTF8.GetBytes("ตกลง\tOK\n"));
-        GameLanguage.Reset();
         var label = Ui.Label(Boot.Root!, "ตกลง", 20, Color.White);
         GameLanguage.Select("en");
         Assert.Equal("OK", label.Text);
@@ -56,7 +54,6 @@ public sealed class TextTests : UiTest
         label.Node.Active = false;
         GameLanguage.Select("th");
         Assert.Equal("ตกลง", label.Text);
-        GameLanguage.Reset();
     }
 
     private static UiMesh Mesh(string text, bool blanks, Func<int, float> height)
