@@ -97,7 +97,7 @@ public sealed partial class GameClient
         AutoNote = new(this);
         Items.Deleted += Skills.OnItemDeleted;
 
-        PendingRequests.Lapsed += wait => conn.Log("no answer in time: " + wait.Name);
+        PendingRequests.TimedOut += wait => conn.Log("no answer in time: " + wait.Name);
         conn.MaxSendSize = Framing.MaxMessage;
         conn.Connected = OnConnected;
         conn.Disconnected = OnDisconnected;

@@ -58,7 +58,7 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
 {
     private const int MaxAbandoned = 32;
 
-    private Action<T>? lapsed;
+    private Action<T>? onTimeout;
 
     public T? Request { get; private set; }
 
@@ -72,11 +72,11 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
         for (var i = Abandoned.Count - 1; i >= 0; i--) yield return Abandoned[i];
     }
 
-    /// <param name="lapsed">What happens when no answer has come by then. The wait is over already.</param>
-    public void Begin(T request, int timeoutMs, Action<T>? lapsed = null)
+    /// <param name="onTimeout">Called when no answer has come by then. The request isn't pending any more.</param>
+    public void Begin(T request, int timeoutMs, Action<T>? onTimeout = null)
     {
         Request = request;
-        this.lapsed = lapsed;
+        this.onTimeout = onTimeout;
         Start(timeoutMs);
     }
 
@@ -121,7 +121,6 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
 
     private protected override void OnTimeout()
     {
-        var lapsed = this.lapsed;
-        if (Abandon() is { } request) lapsed?.Invoke(request);
+        if (Abandon() is { } request) onTimeout?.Invoke(request);
     }
 }

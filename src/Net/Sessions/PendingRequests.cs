@@ -12,7 +12,7 @@ public sealed class PendingRequests
     private readonly List<PendingRequest> all = [];
 
     /// <summary>A request has timed out. Its session has been told already.</summary>
-    public event Action<PendingRequest>? Lapsed;
+    public event Action<PendingRequest>? TimedOut;
 
     public IReadOnlyList<PendingRequest> All => all;
 
@@ -38,7 +38,7 @@ public sealed class PendingRequests
     {
         var now = NetClock.Now();
         foreach (var wait in all)
-            if (wait.CheckTimeout(now)) Lapsed?.Invoke(wait);
+            if (wait.CheckTimeout(now)) TimedOut?.Invoke(wait);
     }
 
     /// <param name="but">This one goes on.</param>

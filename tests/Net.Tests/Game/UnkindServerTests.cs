@@ -23,8 +23,8 @@ public sealed class UnkindServerTests : ItemTest
 
         (int, uint) Asked()
         {
-            var wish = Hear(MP.MOVE, P.MP_MOVE_RECONN_SYN, new MSG_NAME_DWORD2());
-            return ((int)wish.dwData1, wish.dwData2);
+            var request = Hear(MP.MOVE, P.MP_MOVE_RECONN_SYN, new MSG_NAME_DWORD2());
+            return ((int)request.dwData1, request.dwData2);
         }
 
         void RefuseTheWay() => Client.OnPacket(new Packet(PacketBuilder.Build(MP.MOVE, P.MP_MOVE_RECONN_NACK, new MSGBASE(HeroId))));

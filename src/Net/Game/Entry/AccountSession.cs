@@ -51,8 +51,8 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     public void DeleteCharacter(uint characterId)
     {
-        var wish = new MSG_DWORD { dwData = characterId };
-        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, wish)) deletion.Begin(wish, Game.ReplyTimeoutMs);
+        var request = new MSG_DWORD { dwData = characterId };
+        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, request)) deletion.Begin(request, Game.ReplyTimeoutMs);
     }
 
     public void RequestChannels(uint characterId) =>

@@ -66,9 +66,9 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <summary>Asks which channels there are beyond a gate, or where an item leads.</summary>
     public bool AskChannels(uint map, uint state)
     {
-        var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
-        if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, wish)) return false;
-        channels.Begin(wish, PendingRequests.AnswerMs, _ => ChannelsLapsed?.Invoke());
+        var request = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
+        if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, request)) return false;
+        channels.Begin(request, PendingRequests.AnswerMs, _ => ChannelsLapsed?.Invoke());
         return true;
     }
 

@@ -34,9 +34,9 @@ public sealed partial class NpcSession
     public bool RequestWarehouse(int npcUniqueIdx)
     {
         if (WarehouseLoaded || WarehousePending) return false;
-        var wish = new MSG_WORD2 { wData1 = (ushort)npcUniqueIdx, wData2 = ShowPyoguk };
-        if (!Request(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, wish)) return false;
-        contents.Begin(wish, AnswerTimeoutMs, _ => WarehouseNoAnswer?.Invoke());
+        var request = new MSG_WORD2 { wData1 = (ushort)npcUniqueIdx, wData2 = ShowPyoguk };
+        if (!Request(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, request)) return false;
+        contents.Begin(request, AnswerTimeoutMs, _ => WarehouseNoAnswer?.Invoke());
         WarehouseRequests++;
         return true;
     }
@@ -44,9 +44,9 @@ public sealed partial class NpcSession
     /// <summary>The next page, at its price. One at a time.</summary>
     public bool BuyWarehousePage()
     {
-        var wish = new MSGBASE();
-        if (nextPage.Waiting || !Request(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, wish)) return false;
-        nextPage.Begin(wish, AnswerTimeoutMs);
+        var request = new MSGBASE();
+        if (nextPage.Waiting || !Request(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, request)) return false;
+        nextPage.Begin(request, AnswerTimeoutMs);
         return true;
     }
 

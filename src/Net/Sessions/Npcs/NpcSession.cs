@@ -78,10 +78,10 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         if (!InWorld || SpeechPending) return false;
         NpcId = npcObjectId;
         NpcUnique = npcUniqueIdx;
-        var wish = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
-        Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, wish);
+        var request = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
+        Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, request);
         if (!Deal) return false;
-        speech.Begin(wish, AnswerTimeoutMs, _ => OnSilence());
+        speech.Begin(request, AnswerTimeoutMs, _ => OnSilence());
         passedOver = false;
         SpeechSent++;
         return true;
@@ -89,9 +89,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     public bool OpenDealer(int npcUniqueIdx)
     {
-        var wish = new MSG_WORD { wData = (ushort)npcUniqueIdx };
-        if (dealer.Waiting || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, wish)) return false;
-        dealer.Begin(wish, AnswerTimeoutMs, _ => DealerNoAnswer?.Invoke());
+        var request = new MSG_WORD { wData = (ushort)npcUniqueIdx };
+        if (dealer.Waiting || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, request)) return false;
+        dealer.Begin(request, AnswerTimeoutMs, _ => DealerNoAnswer?.Invoke());
         DealerSent++;
         return true;
     }
@@ -105,9 +105,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     public bool PayBailInGold(uint points)
     {
-        var wish = new MSG_DWORD { dwData = points };
-        if (goldBail.Waiting || !Request(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, wish)) return false;
-        goldBail.Begin(wish, AnswerTimeoutMs);
+        var request = new MSG_DWORD { dwData = points };
+        if (goldBail.Waiting || !Request(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, request)) return false;
+        goldBail.Begin(request, AnswerTimeoutMs);
         return true;
     }
 
@@ -193,7 +193,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     private void OnAccepted(MSG_DWORD2 m)
     {
         var waited = speech.Waiting;
-        speech.Answered(wish => wish.dwData1 == m.dwData1 || wish.dwData2 == m.dwData2);
+        speech.Answered(request => request.dwData1 == m.dwData1 || request.dwData2 == m.dwData2);
         if (!Passes(waited && !speech.Waiting)) return; // an NPC whose talk was given up may still agree
         SpeechAcks++;
         SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);

@@ -128,10 +128,10 @@ internal sealed class DuelNegotiation(DungeonSession session) : DungeonFeature(s
         Enter(DuelPhase.Invited, DecisionTimes.Duel, Decline);
     }
 
-    private void Enter(DuelPhase phase, int longestMs, Action lapsed)
+    private void Enter(DuelPhase phase, int longestMs, Action onTimeout)
     {
         Phase = phase;
-        next.Begin(new(), longestMs, _ => lapsed());
+        next.Begin(new(), longestMs, _ => onTimeout());
     }
 
     private void Decline()

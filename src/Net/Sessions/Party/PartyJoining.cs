@@ -55,7 +55,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         if (members.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;
         if (distribution is not (0 or 1) || limit is < 2 or > PartyMember.Slots) return false;
         if (minimum < 1 || minimum > maximum || maximum > ushort.MaxValue) return false;
-        var wish = new PARTY_ADDOPTION
+        var request = new PARTY_ADDOPTION
         {
             szTheme = theme,
             wMinLevel = (ushort)minimum,
@@ -64,8 +64,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
             wLimitCount = (ushort)limit,
             bOption = (byte)distribution,
         };
-        if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish)) return false;
-        creation.Begin(wish, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
+        if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, request)) return false;
+        creation.Begin(request, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
         this.firstGuest = firstGuest;
         Requests++;
         return true;
@@ -97,9 +97,9 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         if (party.Count > party.Limit) return PartyMessageIds.NoRoom;
         if (!party.IsPublic) return PartyMessageIds.Private;
 
-        var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
-        if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyMessageIds.NotNow;
-        application.Begin(party, DecisionTimes.PartyApplication, _ => ApplicationLapsed());
+        var request = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
+        if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, request)) return PartyMessageIds.NotNow;
+        application.Begin(party, DecisionTimes.PartyApplication, _ => OnApplicationTimeout());
         ChatMessage = 0;
         Session.Touch();
         return 0;
@@ -151,7 +151,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         return true;
     }
 
-    private void ApplicationLapsed()
+    private void OnApplicationTimeout()
     {
         ChatMessage = PartyMessageIds.Unanswered;
         Session.RaisePartyFeedback(ChatMessage, 0);

@@ -67,8 +67,8 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     private void Ask(int protocol)
     {
-        var wish = new MSGBASE();
-        if (session.Send(protocol, wish)) change.Begin(wish, PendingRequests.AnswerMs);
+        var request = new MSGBASE();
+        if (session.Send(protocol, request)) change.Begin(request, PendingRequests.AnswerMs);
     }
 
     private void OnEntered(uint id)

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>The hero's wish for another stage, and the news of anybody's.</summary>
+/// <summary>The hero's request to reach another stage, and the notices of any player's change.</summary>
 internal sealed class StageChange(DungeonSession session) : DungeonFeature(session)
 {
     private const int RefusalLength = 121;

@@ -101,15 +101,15 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         expTold = true;
     }
 
-    private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Operation way, bool granted)
+    private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Operation operation, bool granted)
     {
-        if (way == Operation.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
+        if (operation == Operation.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
         int id = p.Read(new MSG_WORD()).wData;
-        if (asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } request) return false;
-        if (way == Operation.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
+        if (asked.Answered(asked => asked.Kind == operation && asked.Id == id) is not { } request) return false;
+        if (operation == Operation.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
         else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
-        if (!granted) return way == Operation.Train;
-        if (way == Operation.Down) Lower(hero, request);
+        if (!granted) return operation == Operation.Train;
+        if (operation == Operation.Down) Lower(hero, request);
         else Raise(hero, request);
         return true;
     }
@@ -118,7 +118,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     {
         hero.AbilityInfo.SetAbilityByte(SlotOf(request.Id), (byte)(LevelZero + Level(request.Id) + 1));
         hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, request.FromPoints);
-        if (request.Way == Operation.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, request.Cost - request.FromPoints);
+        if (request.Kind == Operation.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, request.Cost - request.FromPoints);
     }
 
     private void Lower(SEND_HERO_TOTALINFO hero, Request request)
@@ -131,5 +131,5 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     }
 
     /// <param name="FromPoints">The part of the cost that freed skill points pay, ahead of experience.</param>
-    private sealed record Request(Operation Way, int Id, uint Cost, uint FromPoints);
+    private sealed record Request(Operation Kind, int Id, uint Cost, uint FromPoints);
 }

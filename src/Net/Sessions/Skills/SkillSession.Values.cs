@@ -49,8 +49,8 @@ public sealed partial class SkillSession
     /// <summary>Asks to let the rage out.</summary>
     public void AskMussang()
     {
-        var wish = new MSGBASE(HeroId);
-        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, wish)) rage.Begin(wish, AnswerTimeoutMs);
+        var request = new MSGBASE(HeroId);
+        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, request)) rage.Begin(request, AnswerTimeoutMs);
     }
 
     /// <summary>For tests of the rage's window.</summary>

@@ -84,50 +84,50 @@ public sealed partial class StallSession
         {
             case P.MP_STREETSTALL_LOCKITEM_ACK or P.MP_STREETSTALL_UNLOCKITEM_ACK:
                 request.Complete();
-                var changed = shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM_ACK);
+                var changed = listings.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM_ACK);
                 if (changed is { Published: false }) AskPrice(changed);
                 break;
             case P.MP_STREETSTALL_LOCKITEM or P.MP_STREETSTALL_UNLOCKITEM:
-                if (Guest) shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM);
+                if (Guest) listings.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM);
                 break;
             case P.MP_STREETSTALL_LOCKITEM_NACK: Refused(NotPublishedMsg); break;
             case P.MP_STREETSTALL_UNLOCKITEM_NACK: Refused(NotTakenOffMsg); break;
             case P.MP_STREETSTALL_DELETEITEM or P.MP_STREETSTALL_DELETEITEM_ACK:
                 if (p.Protocol == P.MP_STREETSTALL_DELETEITEM && !Guest) break;
                 var link = r.Record<LinkItem>();
-                if (Kind == KindBuy) shelf.RemoveWanted(link.Slot);
-                else shelf.Remove(link.Item.dwDBIdx);
+                if (Kind == KindBuy) listings.RemoveWanted(link.Slot);
+                else listings.Remove(link.Item.dwDBIdx);
                 break;
             case P.MP_STREETSTALL_UPDATE_ACK: Push(new(StallEventKind.AskUpdate, Pos: p.AfterObject().U16())); break;
             case P.MP_STREETSTALL_UPDATE_NACK: Chat(NotChangedMsg); break;
-            case P.MP_STREETSTALL_UPDATE: shelf.Wanted(p.AfterObject().U16())?.Hidden = true; break;
-            case P.MP_STREETSTALL_UPDATEEND: shelf.ShowAllWanted(); break;
+            case P.MP_STREETSTALL_UPDATE: listings.Wanted(p.AfterObject().U16())?.Hidden = true; break;
+            case P.MP_STREETSTALL_UPDATEEND: listings.ShowAllWanted(); break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_ACK:
                 request.Complete();
                 var m = r.Record<StallListed>();
-                if (shelf.Add(m.Item, m.Price, m.Gold, m.Item.Durability) is { } added) AskPrice(added);
+                if (listings.Add(m.Item, m.Price, m.Gold, m.Item.Durability) is { } added) AskPrice(added);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTITEM:
                 m = r.Record<StallListed>();
-                if (Guest && m.Item.wIconIdx != 0) shelf.Add(m.Item, m.Price, m.Gold, volume: 0);
+                if (Guest && m.Item.wIconIdx != 0) listings.Add(m.Item, m.Price, m.Gold, volume: 0);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM_ACK:
                 request.Complete();
                 m = r.Record<StallListed>();
                 r.Skip(sizeof(ushort));
-                shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
+                listings.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM:
                 m = r.Record<StallListed>();
-                if (Guest) shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16());
+                if (Guest) listings.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16());
                 break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_NACK:
-                shelf.Unlink();
+                listings.Unlink();
                 Refused(StallFullMsg);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK:
                 r.Skip(2 * sizeof(uint));
-                shelf.Unlink();
+                listings.Unlink();
                 Refused(r.I64() switch { 0 => StallFullMsg, 1 => CannotAffordMsg, 2 => NoRoomMsg, _ => 0 });
                 break;
             default: return false;
@@ -161,12 +161,12 @@ public sealed partial class StallSession
                 var sold = p.Read(new StallRemainder());
                 TakeFromBag(sold);
                 if (p.Protocol == P.MP_STREETSTALL_SELLITEM_ACK) request.Complete();
-                else shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
+                else listings.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
                 break;
             case P.MP_STREETSTALL_UPDATEITEM:
                 sold = p.Read(new StallRemainder());
-                if (Kind == KindBuy) shelf.Wanted(sold.Slot)?.Volume = (ushort)sold.Remaining;
-                else shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
+                if (Kind == KindBuy) listings.Wanted(sold.Slot)?.Volume = (ushort)sold.Remaining;
+                else listings.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
                 break;
             case P.MP_STREETSTALL_SELLITEM_ERROR: Chat(NotSoldMsg); break;
             case P.MP_STREETSTALL_SELLITEM_NACK:
@@ -187,7 +187,7 @@ public sealed partial class StallSession
             Game.Items.ReadLinkOptions(r.Record<CAddableInfoList>());
         }
         Show(stall.Owner, stall.Title, stall.Kind);
-        shelf.Load(stall);
+        listings.Load(stall);
         Push(new(StallEventKind.GuestIn));
     }
 

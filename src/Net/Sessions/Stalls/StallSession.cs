@@ -9,7 +9,7 @@ public sealed partial class StallSession : GameSession
     public const int AnswerWaitMs = PendingRequests.AnswerMs;
 
     private readonly StallSigns signs = new();
-    private readonly StallShelf shelf = new();
+    private readonly StallListings listings = new();
     private readonly StallSearch search;
     private readonly PendingRequest<MSGBASE> request, opening, closing;
     private WantedChoice choice;
@@ -25,8 +25,8 @@ public sealed partial class StallSession : GameSession
     /// <summary>The title of every stall in sight by its owner, the hero's too.</summary>
     public Dictionary<uint, string> Nearby => signs.Titles;
     public IReadOnlyDictionary<uint, int> NearbyKind => signs.Kinds;
-    public IReadOnlyList<StallListing> Sell => shelf.Sell;
-    public IReadOnlyList<StallListing?> Buy => shelf.Buy;
+    public IReadOnlyList<StallListing> Sell => listings.Sell;
+    public IReadOnlyList<StallListing?> Buy => listings.Buy;
     public IReadOnlyList<StallPriceRow> Found => search.Found;
     public IReadOnlyList<StallViewRow> Viewed => search.Viewed;
     /// <summary>The stall windows empty it once a frame.</summary>
@@ -45,9 +45,9 @@ public sealed partial class StallSession : GameSession
     public bool Closing => closing.Waiting;
     public bool Mine => Owner != 0 && Owner == HeroId;
     public bool Guest => Owner != 0 && !Mine;
-    public int LinkedCount => shelf.Linked;
+    public int LinkedCount => listings.Linked;
 
-    public StallListing? SellByDb(uint db) => shelf.ByDb(db);
+    public StallListing? SellByDb(uint db) => listings.ByDb(db);
 
     public bool IsLinked(uint db) => Mine && Kind == KindSell && SellByDb(db) != null;
 
@@ -181,7 +181,7 @@ public sealed partial class StallSession : GameSession
         Title = "";
         Owner = 0;
         Kind = KindNull;
-        shelf.Clear();
+        listings.Clear();
         request.Complete();
         opening.Complete();
         closing.Complete();
@@ -195,7 +195,7 @@ public sealed partial class StallSession : GameSession
     {
         request.Data = (uint)LinkedCount;
         if (!Change(protocol, request)) return false;
-        shelf.Link();
+        listings.Link();
         return true;
     }
 
@@ -208,16 +208,16 @@ public sealed partial class StallSession : GameSession
     }
 
     /// <summary>One change or deal at a time.</summary>
-    private bool Change(int protocol, MSGBASE wish) => !request.Waiting && Await(request, protocol, wish);
+    private bool Change(int protocol, MSGBASE change) => !request.Waiting && Await(request, protocol, change);
 
-    /// <param name="lapsed">Called when no answer has come in time.</param>
-    private bool Await(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)
+    /// <param name="onTimeout">Called when no answer has come in time.</param>
+    private bool Await(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? onTimeout = null)
     {
         if (!Send(protocol, request)) return false;
         wait.Begin(request, AnswerWaitMs, _ =>
         {
             Version++;
-            lapsed?.Invoke();
+            onTimeout?.Invoke();
         });
         Version++;
         return true;

@@ -43,9 +43,9 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     public bool AddGuest(int npcUnique)
     {
-        var wish = new MSG_WORD { wData = (ushort)npcUnique };
-        if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
-        guest.Begin(wish, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(guest));
+        var request = new MSG_WORD { wData = (ushort)npcUnique };
+        if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, request)) return false;
+        guest.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(guest));
         return true;
     }
 

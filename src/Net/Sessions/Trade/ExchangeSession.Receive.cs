@@ -128,7 +128,7 @@ public sealed partial class ExchangeSession
     {
         P.MP_EXCHANGE_REJECT => DeclinedMsg,
         P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_CANTAPPLY => NotNowMsg,
-        _ => withdrawal.Request is { Lapsed: false } ? 0 : EndedMsg,
+        _ => withdrawal.Request is { TimedOut: false } ? 0 : EndedMsg,
     };
 
     private void Tell(string notice, int message)
@@ -178,7 +178,7 @@ public sealed partial class ExchangeSession
         if (own || !(OwnLock || TheirLock)) return Answered(own);
         var told = OwnLock;
         this.own.Locked = theirs.Locked = Submitted = false;
-        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) lockRequest.Begin(new(WasLocked: false), LockWaitMs, LockLapsed);
+        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) lockRequest.Begin(new(WasLocked: false), LockWaitMs, OnLockTimeout);
         NoticeMsg = UnlockedMsg;
         return theirs;
     }

@@ -56,11 +56,11 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool Apply(uint target)
     {
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
-        var wish = new MSG_DWORD { dwData = target };
-        if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        invitation.Begin(wish, DecisionTimes.Trade, _ =>
+        var request = new MSG_DWORD { dwData = target };
+        if (!Send(P.MP_EXCHANGE_APPLY_SYN, request)) return false;
+        invitation.Begin(request, DecisionTimes.Trade, _ =>
         {
-            if (!Withdraw(lapsed: true)) Reset(); // nothing can be sent between two maps
+            if (!Withdraw(timedOut: true)) Reset(); // nothing can be sent between two maps
         });
         State = Phase.Applying;
         Partner = target;
@@ -77,7 +77,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     public bool Cancel()
     {
-        if (State == Phase.Applying) return Withdraw(lapsed: false);
+        if (State == Phase.Applying) return Withdraw(timedOut: false);
         if (State != Phase.Trading || !Send(P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE())) return false;
         Reset();
         return true;
@@ -99,7 +99,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool ToggleLock()
     {
         if (!CanLock || !Send(OwnLock ? P.MP_EXCHANGE_UNLOCK_SYN : P.MP_EXCHANGE_LOCK_SYN, new MSGBASE())) return false;
-        lockRequest.Begin(new(OwnLock), LockWaitMs, LockLapsed);
+        lockRequest.Begin(new(OwnLock), LockWaitMs, OnLockTimeout);
         own.Locked = true;
         return true;
     }
@@ -146,21 +146,21 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
-    private bool Withdraw(bool lapsed)
+    private bool Withdraw(bool timedOut)
     {
         if (!Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE())) return false;
         invitation.Complete();
-        withdrawal.Begin(new(lapsed), LockWaitMs, OnWithdrawn);
+        withdrawal.Begin(new(timedOut), LockWaitMs, OnWithdrawn);
         return true;
     }
 
     private void OnWithdrawn(Withdrawal withdrawn)
     {
         Reset();
-        if (withdrawn.Lapsed) NoticeMsg = EndedMsg;
+        if (withdrawn.TimedOut) NoticeMsg = EndedMsg;
     }
 
-    private void LockLapsed(LockRequest request)
+    private void OnLockTimeout(LockRequest request)
     {
         if (State != Phase.Trading || !Pending) return;
         answer.Complete();
@@ -207,6 +207,6 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     private sealed record LockRequest(bool WasLocked);
 
-    /// <param name="Lapsed">The partner hasn't answered in time. Otherwise the player has taken the invitation back.</param>
-    private sealed record Withdrawal(bool Lapsed);
+    /// <param name="TimedOut">The partner hasn't answered in time. Otherwise the player has taken the invitation back.</param>
+    private sealed record Withdrawal(bool TimedOut);
 }

@@ -119,11 +119,11 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
 
     private bool Send(int protocol, uint listing, uint price)
     {
-        var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
-        if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
+        var request = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
+        if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, request)) return false;
         if (protocol != ListSyn) return true;
         Incomplete = false;
-        list.Begin(wish, PendingRequests.AnswerMs, _ =>
+        list.Begin(request, PendingRequests.AnswerMs, _ =>
         {
             Incomplete = true;
             Version++;

@@ -32,12 +32,12 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public bool TradePending => trade.Waiting;
 
     public bool RequestQuote(int direction, uint coins) =>
-        !TradePending && Ask(quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
+        !TradePending && Ask(quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, OnQuoteTimeout);
 
     public bool Trade()
     {
         if (Quote is not { Result: Ok, Coins: > 0, Silver: > 0 } quote || QuotePending || TradePending) return false;
-        if (!Ask(trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs, TradeLapsed)) return false;
+        if (!Ask(trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs, OnTradeTimeout)) return false;
         Done = null;
         return true;
     }
@@ -71,13 +71,13 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
-    private void QuoteLapsed(MSG_DWORD3 asked)
+    private void OnQuoteTimeout(MSG_DWORD3 asked)
     {
         Quote = new() { Result = NoAnswer, Direction = (int)asked.dwData1, Coins = asked.dwData2 };
         Version++;
     }
 
-    private void TradeLapsed(MSG_DWORD3 asked) => OnTrade(new() { Result = NoAnswer });
+    private void OnTradeTimeout(MSG_DWORD3 asked) => OnTrade(new() { Result = NoAnswer });
 
     private void OnQuote(PoolAnswer answer)
     {
@@ -102,11 +102,11 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     }
 
     private bool Ask(PendingRequest<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs,
-        Action<MSG_DWORD3> lapsed)
+        Action<MSG_DWORD3> onTimeout)
     {
         var request = new MSG_DWORD3 { dwObjectID = HeroId, dwData1 = (uint)direction, dwData2 = coins, dwData3 = silver };
         if (!InWorld || direction is not (Buy or Sell) || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
-        wait.Begin(request, waitMs, lapsed);
+        wait.Begin(request, waitMs, onTimeout);
         Version++;
         return true;
     }

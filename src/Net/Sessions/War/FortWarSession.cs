@@ -126,9 +126,9 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     private bool Join(uint channel)
     {
-        var wish = new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = channel };
-        if (!InWorld || !Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN, wish)) return false;
-        joining.Begin(wish, PendingRequests.AnswerMs);
+        var request = new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = channel };
+        if (!InWorld || !Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN, request)) return false;
+        joining.Begin(request, PendingRequests.AnswerMs);
         return true;
     }
 

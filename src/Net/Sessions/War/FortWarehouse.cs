@@ -31,9 +31,9 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     {
         move = null;
         if (item == null || !toEmpty || !toInventory || toPos == item.Position) return Refused;
-        var wish = new MSG_WORD4 { wData1 = item.Position, wData2 = item.wIconIdx, wData3 = (ushort)toPos };
-        if (WareKind == KindFort) move = wish;
-        else Send(P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_SYN, wish);
+        var request = new MSG_WORD4 { wData1 = item.Position, wData2 = item.wIconIdx, wData3 = (ushort)toPos };
+        if (WareKind == KindFort) move = request;
+        else Send(P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_SYN, request);
         return WareKind == KindFort ? MustAsk : Sent;
     }
 
@@ -129,9 +129,9 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         if (item.dwDBIdx != 0) Ware.TryAddBounded(item.Position, item);
     }
 
-    private void Send(int protocol, MSGBASE wish)
+    private void Send(int protocol, MSGBASE request)
     {
-        if (war.Send(protocol, wish)) moving.Begin(wish, PendingRequests.AnswerMs, _ => Enable());
+        if (war.Send(protocol, request)) moving.Begin(request, PendingRequests.AnswerMs, _ => Enable());
         war.Touch();
     }
 

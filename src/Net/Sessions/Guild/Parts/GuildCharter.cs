@@ -62,9 +62,9 @@ public sealed class GuildCharter : GuildPart
         if (Level == MaxLevel) return Refuse(708);
         if (Level >= leadership || money < LevelUpMoneyFor(Level)) return Refuse(108);
         if (Level == MaxLevel - 1 && stage == 0) return Refuse(1123);
-        var wish = new MSGBASE();
-        if (Raising || !Guild.Send(P.MP_GUILD_LEVELUP_SYN, wish)) return false;
-        raising.Begin(wish, PendingRequests.AnswerMs);
+        var request = new MSGBASE();
+        if (Raising || !Guild.Send(P.MP_GUILD_LEVELUP_SYN, request)) return false;
+        raising.Begin(request, PendingRequests.AnswerMs);
         return true;
     }
 
@@ -86,9 +86,9 @@ public sealed class GuildCharter : GuildPart
 
     public bool SendChangeLocation()
     {
-        var wish = new MSG_WORD { wData = TempLocation };
-        if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, wish)) return false;
-        moving.Begin(wish, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(moving));
+        var request = new MSG_WORD { wData = TempLocation };
+        if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, request)) return false;
+        moving.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(moving));
         return true;
     }
 

@@ -43,9 +43,9 @@ public sealed class GuildMembership : GuildPart
         if (founding.Waiting) return Refuse(34);
         if (Guild.HeroGuild != 0) return Refuse(28);
         if (!usable) return Refuse(29);
-        var wish = new GuildCreateRequest { Name = guildName, Intro = intro };
-        if (!Guild.Send(P.MP_GUILD_CREATE_SYN, wish)) return false;
-        founding.Begin(wish, PendingRequests.AnswerMs, _ => Guild.Chat(CannotMsg));
+        var request = new GuildCreateRequest { Name = guildName, Intro = intro };
+        if (!Guild.Send(P.MP_GUILD_CREATE_SYN, request)) return false;
+        founding.Begin(request, PendingRequests.AnswerMs, _ => Guild.Chat(CannotMsg));
         return true;
     }
 

@@ -56,9 +56,9 @@ public sealed class GuildPoints : GuildPart
         if (listIdx is < 1 or > Kinds || Guild.HeroGuild == 0 || Guild.HeroRank < Senior) return false;
         if (IsUsingPlusTime(PlusTimeKind(listIdx))) return Refuse(1365);
         if (Point < (Offer(listIdx)?.Price ?? 0)) return Refuse(1364);
-        var wish = new MSG_DWORDBYTE { dwData = (uint)listIdx };
-        if (purchase.Waiting || !Guild.Send(P.MP_GUILD_POINTUSE_SYN, wish)) return false;
-        purchase.Begin(wish, PendingRequests.AnswerMs);
+        var request = new MSG_DWORDBYTE { dwData = (uint)listIdx };
+        if (purchase.Waiting || !Guild.Send(P.MP_GUILD_POINTUSE_SYN, request)) return false;
+        purchase.Begin(request, PendingRequests.AnswerMs);
         return true;
     }
 

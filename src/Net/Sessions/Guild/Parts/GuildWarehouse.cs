@@ -45,9 +45,9 @@ public sealed class GuildWarehouse : GuildPart
         StorageTab = tab;
         storage.Clear();
         Guild.Touch();
-        var wish = new MSG_BYTE { bData = (byte)tab };
-        if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, wish)) return false;
-        contents.Begin(wish, PendingRequests.AnswerMs, _ => OnSilence());
+        var request = new MSG_BYTE { bData = (byte)tab };
+        if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, request)) return false;
+        contents.Begin(request, PendingRequests.AnswerMs, _ => OnSilence());
         return true;
     }
 

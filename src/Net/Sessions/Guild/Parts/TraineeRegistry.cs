@@ -73,9 +73,9 @@ public sealed class TraineeRegistry : GuildPart
     public bool MunhaAnswer(int row, bool accept)
     {
         if (deciding.Waiting || row < 0 || row >= applicants.Count) return false;
-        var wish = new MSG_DWORD2 { dwData1 = applicants[row].Index, dwData2 = row };
-        if (!Guild.Send(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, wish)) return false;
-        deciding.Begin(wish, PendingRequests.AnswerMs);
+        var request = new MSG_DWORD2 { dwData1 = applicants[row].Index, dwData2 = row };
+        if (!Guild.Send(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, request)) return false;
+        deciding.Begin(request, PendingRequests.AnswerMs);
         return true;
     }
 
@@ -151,7 +151,7 @@ public sealed class TraineeRegistry : GuildPart
     {
         var index = body.U32();
         var row = body.I64();
-        var decided = deciding.Answered(wish => index != 0 ? wish.dwData1 == index : wish.dwData2 == row);
+        var decided = deciding.Answered(request => index != 0 ? request.dwData1 == index : request.dwData2 == row);
         if (decided != null) index = decided.dwData1;
         if (index != 0) applicants.RemoveAll(applicant => applicant.Index == index);
         else if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);

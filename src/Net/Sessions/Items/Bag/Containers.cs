@@ -33,9 +33,9 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
 
     public bool ShopStorageSyn()
     {
-        var wish = new MSGBASE();
-        if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, wish)) return false;
-        storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService(storage));
+        var request = new MSGBASE();
+        if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, request)) return false;
+        storage.Begin(request, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService(storage));
         return true;
     }
 

@@ -52,8 +52,8 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         if (PetApple() is not { } apple || Items.Busy || AwaitingUseReply || Game.World is not { } world) return false;
         var pet = world.Objects.Values.FirstOrDefault(o => o.Pet?.MasterID == HeroId && o.Pet.TotalInfo.PetSummonItemDBIdx == selected);
         if (pet == null) return false;
-        var wish = new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx };
-        return SendUse(MP.PET, PetAppleProtocol, apple, wish);
+        var request = new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx };
+        return SendUse(MP.PET, PetAppleProtocol, apple, request);
     }
 
     public bool Receive(Packet p)

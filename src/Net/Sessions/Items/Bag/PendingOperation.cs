@@ -19,12 +19,12 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     public bool Begin(ItemOp op, int from, int to, int protocol, MSGBASE request)
     {
         if (Items.Busy || !Send(protocol, request)) return false;
-        pending.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
+        pending.Begin(new(op, from, to), Items.AnswerTimeoutMs, operation => Items.OnUnanswered(operation.Op));
         Items.Counters.CountSent();
         return true;
     }
 
-    /// <summary>The operation that an acknowledgement is about: the current one or one given up. Null when there is none.</summary>
+    /// <summary>The operation that an acknowledgement is about: the current one, or one that timed out. Null when there is none.</summary>
     public Operation? Answered(ItemOp op, Predicate<Operation> matches)
     {
         var current = Op == op ? Current : null;

@@ -28,7 +28,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     public bool RequestItemLink(uint dbIdx, Action<ITEMBASE?>? told = null)
     {
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
-        ForgetLapsedLinks();
+        ForgetExpiredLinks();
         if (links.Count == MaxLinks) links.RemoveAt(0);
         links.Add(new(dbIdx, told, NetClock.Now() + PendingRequests.AnswerMs));
         return true;
@@ -109,7 +109,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 
     private void OnUnknownLink(uint asker, WorldSession world)
     {
-        ForgetLapsedLinks();
+        ForgetExpiredLinks();
         if (asker == HeroId && links.Count > 0)
         {
             unknownLinks++;
@@ -131,7 +131,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     }
 
     // Without their answers it stays open whom the refusals have meant.
-    private void ForgetLapsedLinks()
+    private void ForgetExpiredLinks()
     {
         if (links.RemoveAll(static link => NetClock.Now() >= link.Until) > 0) unknownLinks = 0;
     }

@@ -28,9 +28,9 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
 
     public bool Spin()
     {
-        var wish = new MSG_DWORD { dwData = Magic };
-        if (Spinning || !Send(P.MP_ITEM_LUCKER_SYN, wish)) return false;
-        spin.Begin(wish, PendingRequests.AnswerMs, _ => Items.Notices.SayText("เซิร์ฟเวอร์ไม่ตอบ กรุณาตรวจกระเป๋าก่อนหมุนอีกครั้ง"));
+        var request = new MSG_DWORD { dwData = Magic };
+        if (Spinning || !Send(P.MP_ITEM_LUCKER_SYN, request)) return false;
+        spin.Begin(request, PendingRequests.AnswerMs, _ => Items.Notices.SayText("เซิร์ฟเวอร์ไม่ตอบ กรุณาตรวจกระเป๋าก่อนหมุนอีกครั้ง"));
         return true;
     }
 

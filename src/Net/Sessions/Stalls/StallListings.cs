@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The listings of the open stall.</summary>
-internal sealed class StallShelf
+internal sealed class StallListings
 {
     private readonly List<StallListing> sell = [];
     private readonly StallListing?[] buy = new StallListing?[StallSession.BuyCells];
