@@ -1,12 +1,12 @@
 namespace VQ.World;
 
 /// <summary>
-/// Keeps the way free between the camera and whom it follows: whatever bars it, or hangs right before the lens, fades out
-/// as a whole, and comes back once it is out of the way.
+/// Keeps the view free from the camera to the actor that it follows: whatever blocks it, or hangs right before the lens, fades
+/// out as a whole, and comes back once it is out of the way.
 /// </summary>
 public sealed class SightLine : Component
 {
-    private const int MostThings = 24;              // at a time, as in Shaders/Veil.glsl
+    private const int MostThings = 24;              // that fade at a time, as in Shaders/Veil.glsl
     private const int RaysAFrame = 3;
     private const float FadeSeconds = 0.2f, RestSeconds = 0.35f;
     private const float Shoulder = 0.45f, Head = 1.55f, Belt = 0.9f;    // metres
@@ -14,13 +14,13 @@ public sealed class SightLine : Component
 
     private enum Aim
     {
-        /// <summary>From the eye to the body: metres to the right of the feet, and above them.</summary>
+        /// <summary>From the eye to the body; x and y are metres to the right of the feet, and above them.</summary>
         Body,
-        /// <summary>From the eye to a place right before the lens, as shares of the picture's half.</summary>
+        /// <summary>From the eye to a place right before the lens; x and y are shares of half the picture.</summary>
         Lens,
         /// <summary>
-        /// Across the whole near plane, at a height of the picture. What crosses that plane would be seen cut open, and a line finds
-        /// even a thin post there.
+        /// Across the near plane from -x to x, at the height y, both shares of half the picture. What crosses that plane would be seen
+        /// cut open, and a line finds even a thin post there.
         /// </summary>
         NearPlane,
     }
@@ -32,18 +32,18 @@ public sealed class SightLine : Component
         (Aim.Body, 0, Belt), (Aim.Lens, 0, 0.6f), (Aim.Lens, 0, -0.5f), (Aim.NearPlane, 1, 0.4f),
     ];
 
-    private readonly List<FadingObstacle> yielding = [];
+    private readonly List<FadingObstacle> fading = [];
     private readonly List<int> near = [];
     private readonly Vector4[] shown = new Vector4[MostThings];
     private int next;
 
-    /// <summary>A thing that gives way, or comes back.</summary>
+    /// <summary>A thing that fades out, is hidden, or comes back.</summary>
     private sealed class FadingObstacle(int thing)
     {
         public int Thing => thing;
-        public float Left = 1;
-        public double Barred;
-        public int Frames;      // since it was last in the way
+        public float Opacity = 1;
+        public double LastInWay;    // seconds, on the clock that a pause doesn't stop
+        public int Frames;          // since then
     }
 
     /// <summary>After the camera has found its place.</summary>
@@ -63,7 +63,7 @@ public sealed class SightLine : Component
             else if (aim == Aim.Lens) Look(obstacles, eye, InPicture(lens, eye, x, y, MathF.Min(Lens, Vector3.Distance(eye, feet) * 0.4f)));
             else Look(obstacles, eye, feet + Vector3.Transform(Vector3.UnitX, lens.Node.WorldRotation) * x + Vector3.UnitY * y);
         }
-        if (yielding.Count > 0) Fade();
+        if (fading.Count > 0) Fade();
     }
 
     protected override void OnDestroyed() => Shader.SetGlobal("_YieldingCount", 0);
@@ -78,34 +78,36 @@ public sealed class SightLine : Component
     private void Look(SightObstacles obstacles, Vector3 from, Vector3 to)
     {
         foreach (var thing in near)
-            if (obstacles.BlocksLine(thing, from, to)) GivesWay(thing);
+            if (obstacles.BlocksLine(thing, from, to)) FadeOut(thing);
     }
 
-    private void GivesWay(int thing)
+    private void FadeOut(int thing)
     {
-        var known = yielding.Find(one => one.Thing == thing);
+        FadingObstacle? known = null;
+        foreach (var one in fading)
+            if (one.Thing == thing) known = one;
         if (known == null)
         {
-            if (yielding.Count == MostThings) return;
-            yielding.Add(known = new FadingObstacle(thing));
+            if (fading.Count == MostThings) return;
+            fading.Add(known = new FadingObstacle(thing));
         }
-        known.Barred = Clock.Unscaled;
+        known.LastInWay = Clock.Unscaled;
         known.Frames = 0;
     }
 
     private void Fade()
     {
         var step = Clock.UnscaledDelta / FadeSeconds;
-        for (var i = yielding.Count - 1; i >= 0; i--)
+        for (var i = fading.Count - 1; i >= 0; i--)
         {
-            var one = yielding[i];
+            var one = fading[i];
             // All rays must have missed it, however slow the frames are.
-            var free = ++one.Frames > aims.Length / RaysAFrame + 1 && Clock.Unscaled - one.Barred > RestSeconds;
-            one.Left = Math.Clamp(one.Left + (free ? step : -step), 0, 1);
-            if (free && one.Left >= 1) yielding.RemoveAt(i);
+            var free = ++one.Frames > aims.Length / RaysAFrame + 1 && Clock.Unscaled - one.LastInWay > RestSeconds;
+            one.Opacity = Math.Clamp(one.Opacity + (free ? step : -step), 0, 1);
+            if (free && one.Opacity >= 1) fading.RemoveAt(i);
         }
-        for (var i = 0; i < yielding.Count; i++) shown[i] = new Vector4(yielding[i].Thing, yielding[i].Left, 0, 0);
+        for (var i = 0; i < fading.Count; i++) shown[i] = new Vector4(fading[i].Thing, fading[i].Opacity, 0, 0);
         Shader.SetGlobal("_Yielding", shown);
-        Shader.SetGlobal("_YieldingCount", yielding.Count);
+        Shader.SetGlobal("_YieldingCount", fading.Count);
     }
 }
