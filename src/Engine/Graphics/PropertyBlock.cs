@@ -64,8 +64,9 @@ internal sealed class ShaderGlobals : PropertyBlock
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {
-        if (lists.TryGetValue(name, out var old) && values.SequenceEqual(old)) return;
-        lists[name] = values.ToArray();
+        if (!lists.TryGetValue(name, out var list) || list.Length != values.Length) lists[name] = values.ToArray();
+        else if (values.SequenceEqual(list)) return;
+        else values.CopyTo(list); // some change in every frame
         MarkChanged();
     }
 
