@@ -13,7 +13,8 @@ internal sealed class FightBench : VeteranScenario
     private const int People = 20, TargetsEach = 3;
     private const uint FirstPerson = 31_000;
     private const float Radius = 450;                           // cm
-    private const double Rounds = 8, RoundSeconds = 1.5;
+    private const int Rounds = 8, WarmUp = 2;                   // the models load during the first ones
+    private const double RoundSeconds = 1.5;
     private const int LeastDraws = 1000;                        // a frame; less is no fight
 
     // One for each way in which lights move: cuts, needles, arrows, flames and so on.
@@ -41,7 +42,7 @@ internal sealed class FightBench : VeteranScenario
             {
                 var before = Gpu.Changes;
                 yield return null;
-                if (round < 2) continue;    // their models are still loading
+                if (round < WarmUp) continue;
                 draws += Gpu.DrawCalls;
                 changes += Gpu.Changes - before;
                 frames++;

@@ -6,37 +6,37 @@ namespace VQ.Play;
 /// <summary>Reads the log of a run that hardly ever fails by itself, and tells whether it has shown what it is for.</summary>
 internal sealed class LogExpectations
 {
-    /// <summary>Begins the reason of a run that has ended well and has missed its proof.</summary>
+    /// <summary>Begins the outcome of a run that has ended well but has not shown what it is for.</summary>
     public const string NotProven = "ran, not proven: ";
 
-    private readonly Queue<string> awaited;
+    private readonly Queue<string> expected;
     private readonly string[] ruledOut;
-    private string? against;
+    private string? unexpected;
 
     public LogExpectations(Run run)
     {
-        awaited = new(run.Shows);
+        expected = new(run.Shows);
         ruledOut = run.NeverShows;
-        if (awaited.Count + ruledOut.Length > 0) Log.Written += Read;
+        if (expected.Count + ruledOut.Length > 0) Log.Written += Read;
     }
 
     /// <summary>Null when the run is proven.</summary>
     public string? Gap()
     {
-        lock (awaited)
+        lock (expected)
         {
-            if (against != null) return $"{NotProven}the log says \"{against}\"";
-            return awaited.TryPeek(out var pattern) ? $"{NotProven}no line of the log, in its turn, fits /{pattern}/" : null;
+            if (unexpected != null) return $"{NotProven}the log says \"{unexpected}\"";
+            return expected.TryPeek(out var pattern) ? $"{NotProven}no line of the log, in its turn, fits /{pattern}/" : null;
         }
     }
 
     private void Read(LogLevel level, string line)
     {
         if (line.StartsWith("[VQAUTO] JSON", StringComparison.Ordinal)) return; // it repeats every step
-        lock (awaited)
+        lock (expected)
         {
-            if (awaited.TryPeek(out var pattern) && Regex.IsMatch(line, pattern)) awaited.Dequeue();
-            if (ruledOut.Any(never => Regex.IsMatch(line, never))) against ??= line;
+            if (expected.TryPeek(out var pattern) && Regex.IsMatch(line, pattern)) expected.Dequeue();
+            if (ruledOut.Any(never => Regex.IsMatch(line, never))) unexpected ??= line;
         }
     }
 }

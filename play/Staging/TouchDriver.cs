@@ -18,17 +18,17 @@ internal static class TouchDriver
 
     public static IEnumerator Play(TestStage stage)
     {
-        var wishes = new ConcurrentQueue<string>();
+        var requests = new ConcurrentQueue<string>();
         Log.Written += (_, line) =>
         {
-            if (line.StartsWith(Mark, StringComparison.Ordinal)) wishes.Enqueue(line[Mark.Length..]);
+            if (line.StartsWith(Mark, StringComparison.Ordinal)) requests.Enqueue(line[Mark.Length..]);
         };
         var stick = Vector2.Zero;
         while (true)
         {
             yield return null;
-            if (!wishes.TryDequeue(out var wish)) continue;
-            switch (Run.Words(wish))
+            if (!requests.TryDequeue(out var request)) continue;
+            switch (Run.Words(request))
             {
                 case ["phone", "fullscreen", ..]:
                     yield return Tap(new Vector2(Screen.Width, 0) + fullScreenButton * (Screen.Height / 720f));

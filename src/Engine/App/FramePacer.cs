@@ -6,8 +6,8 @@ namespace VQ.Engine;
 internal static class FramePacer
 {
     private const int IdleRate = 20;            // frames per second while the window is hidden or in the background
-    private const double AboveScreen = 1.1;     // times the rate at which the screen takes frames
-    private const double LeastShare = 0.9;      // of the chosen rate that the nearest even rhythm may give
+    private const double AboveScreen = 1.1;     // times the rate at which the screen shows new frames
+    private const double LeastShare = 0.9;      // of the chosen rate that must remain
     private static double due;
 
     public static void Rest()
@@ -19,8 +19,11 @@ internal static class FramePacer
         if (due > now) SDL_DelayPrecise((ulong)((due - now) * 1e9));
     }
 
-    /// <summary>How many times a screen has to show each frame so that about the chosen number of frames remains.</summary>
-    /// <param name="refreshRate">Of the screen, a second.</param>
+    /// <summary>
+    /// How many times a screen shows each frame: as often as leaves the chosen frame rate, or slightly less. A slower screen shows each
+    /// frame once.
+    /// </summary>
+    /// <param name="refreshRate">How often the screen refreshes, in Hz.</param>
     /// <param name="chosen">Frames a second; 0 sets no limit.</param>
     public static int RefreshesPerFrame(double refreshRate, int chosen) =>
         chosen <= 0 ? 1 : Math.Max(1, (int)(refreshRate / (chosen * LeastShare)));

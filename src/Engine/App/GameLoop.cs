@@ -11,7 +11,7 @@ public static class GameLoop
     private static double nextDraw;
     private static volatile bool stopped;
 
-    /// <summary>Frames a second; 0 sets no limit. With vertical sync it is the nearest rate that divides the screen's.</summary>
+    /// <summary>Frames a second; 0 sets no limit. With vertical sync it is the screen's rate, divided by a whole number.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Whether the application goes on at full speed while the player is in another window.</summary>

@@ -3,11 +3,12 @@ namespace VQ.Engine;
 /// <summary>A file that one process at a time can hold. The system frees it when the process ends, however that happens.</summary>
 public static class LockFile
 {
-    /// <summary>Held until the stream is disposed; null while another process holds it. Throws where the file can't be written.</summary>
+    /// <summary>Locks the file until the result is disposed. Throws if the file can't be written.</summary>
+    /// <returns>Null while another process holds the lock.</returns>
     public static FileStream? TryTake(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.None };
-        // Other users of this machine could hold a file that they can read.
+        // Other users of this machine must not be able to read the file, or they could lock it.
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {

@@ -31,7 +31,7 @@ public static class Settings
         }
     }
 
-    /// <summary>Where the damaged settings lie that this start has found; null for none.</summary>
+    /// <summary>Where damaged settings were put that this run has found; null for none.</summary>
     public static string? DamagedFile { get; private set; }
 
     private static Dictionary<string, object> Values => values ??= Load();
@@ -106,11 +106,11 @@ public static class Settings
 
     private static void OnChanged(string key) => changed[key] = ++changes;
 
-    // On the worker. While it wrote, several snapshots may have been taken: each holds all that the ones before it would have changed.
+    // On the worker. Of several snapshots that were taken while it wrote, only the newest is needed: it holds all earlier changes.
     private static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } snapshot) return;
-        // The others were written after it was taken.
+        // The worker has written the other changes since the snapshot was taken.
         snapshot = snapshot with { Changed = [.. snapshot.Changed.Where(static change => changed.ContainsKey(change.Key))] };
         if (snapshot.Changed.Length == 0) return;
         try

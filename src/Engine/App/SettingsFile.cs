@@ -16,7 +16,7 @@ internal static class SettingsFile
     /// Keeps the other clients on this machine from changing the file until the result is disposed. Otherwise what one of them writes
     /// between this client's reading and writing would be lost.
     /// </summary>
-    /// <returns>Null when that can't be had, because another client hangs or the disk refuses. Saving is tried all the same.</returns>
+    /// <returns>Null if another client holds the lock for too long or the disk refuses it. Saving is tried all the same.</returns>
     public static FileStream? TakeTurn(string path)
     {
         var clock = Stopwatch.StartNew();

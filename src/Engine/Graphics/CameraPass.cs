@@ -51,7 +51,7 @@ internal static class CameraPass
         if (sky != null) DrawSky(sky);
     }
 
-    /// <param name="last">The program of the draw before, when textures and blending are still as it left them.</param>
+    /// <param name="last">The program of the draw before; null when textures or blending have changed since.</param>
     private static void Draw(in DrawItem item, ref ShaderProgram? last)
     {
         var (renderer, material, part) = item;

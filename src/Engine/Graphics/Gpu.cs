@@ -30,7 +30,7 @@ public static class Gpu
     /// <summary>Draw calls of the last whole frame, the user interface included.</summary>
     public static int DrawCalls => Clock.Frame == drawnFrame ? drawnLast : drawn;
 
-    /// <summary>Calls until now that gave a draw another program, mesh, texture or value than the one before.</summary>
+    /// <summary>Driver calls since the start that changed the program, mesh, texture or a value between two draws.</summary>
     internal static long Changes { get; set; }
 
     internal static GL Gl { get; private set; } = null!;

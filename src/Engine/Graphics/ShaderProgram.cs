@@ -22,10 +22,10 @@ internal sealed class ShaderProgram
     private readonly bool clips;
     private Matrix4x4 world;
     private int bones = -1;
-    private int shown;          // Material.Stamp
-    private int shownOwn;       // PropertyBlock.Version
+    private int shown;          // the Material.Stamp of the values that the card has
+    private int shownOwn;       // the PropertyBlock.Version of those laid over them
 
-    /// <param name="clips">It cuts off a part of what it draws.</param>
+    /// <param name="clips">Whether its vertex shader sets a clip distance.</param>
     private ShaderProgram(uint handle, ShaderProperty[] properties, bool clips)
     {
         var gl = Gpu.Gl;
@@ -80,7 +80,7 @@ internal sealed class ShaderProgram
         return null;
     }
 
-    /// <summary>The next draws use it.</summary>
+    /// <summary>Makes it the program of the next draws.</summary>
     public void Use()
     {
         GpuState.Program(Handle);

@@ -63,8 +63,8 @@ public sealed class SoundSource : Component
         extra.Add((Mixer.Play(sound, Gain * relativeVolume, loop: false), relativeVolume));
     }
 
-    /// <summary>As for a loaded sound. One that is still loading is played when it arrives.</summary>
-    /// <param name="latest">Seconds after which it is left out, because what it belongs to has passed.</param>
+    /// <summary>Plays a sound beside the others, as soon as it has loaded.</summary>
+    /// <param name="latest">Seconds after which it isn't played any more, because what it belongs to has passed.</param>
     public void PlayOnce(Task<Sound?>? sound, float relativeVolume = 1, double latest = double.PositiveInfinity)
     {
         if (sound is { IsCompleted: true }) PlayOnce(sound.Result, relativeVolume);

@@ -60,7 +60,8 @@ public abstract class ActorBase : Component, IWorldActor
     public bool Loaded { get; private set; }
 
     /// <summary>
-    /// Whether a camera that looks there would see it. Its model is hidden while it loads, and when the player wants to see fewer actors.
+    /// Whether a camera that looks at the actor's place shows it. The model is hidden while it loads, and when the player wants to see
+    /// fewer actors.
     /// </summary>
     public bool Shown => Node.ActiveInHierarchy && (Model is { Visible: true } || placeholder is { Node.Active: true });
 

@@ -18,9 +18,9 @@ internal static class MapDressing
     public static Material? NewMaterial(this LoadedMap map, string shader) =>
         Shader.Find(shader) is { Supported: true } found ? map.Own(new Material(found, shader)) : null;
 
-    /// <summary>Shows a draft under a new node of its name. The mesh keeps no copy in main memory.</summary>
+    /// <summary>Shows what was built, as a mesh on a new node. The mesh keeps no copy in main memory.</summary>
     /// <param name="margin">Metres that a shader may spread it beyond its vertices.</param>
-    /// <param name="mounts">For each vertex, where it is fixed to a building; null when all lie at their buildings themselves.</param>
+    /// <param name="mounts">For each vertex, where it is fixed to a building; null when the vertices touch their buildings.</param>
     public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshBuilder builder, Material? material, float margin = 0,
         Vector3[]? mounts = null)
     {

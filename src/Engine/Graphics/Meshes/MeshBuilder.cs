@@ -53,7 +53,7 @@ public class MeshBuilder
         uv.Add(coordinates);
     }
 
-    /// <summary>Adds a copy of another draft at a place.</summary>
+    /// <summary>Adds a copy of what another builder holds.</summary>
     public void Add(MeshBuilder other, in Matrix4x4 place)
     {
         var first = VertexCount;

@@ -5,7 +5,7 @@
 
 VARYING float Left;
 
-// What lies no higher than the feet of whom the camera follows may carry them.
+// Height in metres up to which a surface may be the floor under the player whom the camera follows.
 float HighestFloor() { return Subject.y + 0.15; }
 
 #ifdef VERTEX
@@ -14,12 +14,12 @@ void PutScenery(vec3 place)
 {
     PutCorner(place);
     Left = Remaining(Uv.z);
-    gl_ClipDistance[0] = Left <= 0.0 ? HighestFloor() - place.y : 1.0;     // spares the card what is hidden anyway
+    gl_ClipDistance[0] = Left <= 0.0 ? HighestFloor() - place.y : 1.0;     // saves work on pixels that are hidden anyway
 }
 
 #else
 
-// What lies level down there hides nobody, and stays.
+// A level surface down there hides no player, and stays.
 bool IsFloor()
 {
     vec3 across = cross(dFdx(Place), dFdy(Place));

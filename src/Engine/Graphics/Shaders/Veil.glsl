@@ -31,7 +31,7 @@ float Veil(vec3 place)
     return max(smoothstep(1.2, 2.4, aside), smoothstep(0.85, 0.95, near));
 }
 
-// The same for walls and roofs. What stands right beside somebody opens only as far as it hides him.
+// The same for walls and roofs. What stands right beside somebody opens only as far as it hides them.
 float Opening(vec3 place)
 {
     vec3 way = place - Eye.xyz;

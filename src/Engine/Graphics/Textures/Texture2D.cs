@@ -33,10 +33,10 @@ public sealed class Texture2D : Texture
     }
 
     /// <summary>One white pixel: what is drawn where no picture was chosen.</summary>
-    public static Texture2D White { get; } = Lasting("white", 1, 0xFFFFFFFF);
+    public static Texture2D White { get; } = Permanent("white", 1, 0xFFFFFFFF);
 
     /// <summary>A checkerboard that replaces textures that cannot be read.</summary>
-    public static Texture2D Broken { get; } = Lasting("broken picture", 2, 0xFFFF00FF, 0xFF202020, 0xFF202020, 0xFFFF00FF);
+    public static Texture2D Broken { get; } = Permanent("broken picture", 2, 0xFFFF00FF, 0xFF202020, 0xFF202020, 0xFFFF00FF);
 
     public TextureFormat Format { get; }
 
@@ -130,7 +130,7 @@ public sealed class Texture2D : Texture
 
     protected override void Release() => kept = null;
 
-    private static Texture2D Lasting(string name, int side, params ReadOnlySpan<uint> colors)
+    private static Texture2D Permanent(string name, int side, params ReadOnlySpan<uint> colors)
     {
         var texture = new Texture2D(side, side, readable: true) { Name = name, Filter = TextureFilter.Nearest, Wrap = TextureWrap.Repeat };
         texture.SetPixels(colors);

@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-/// <summary>Boxes, rods and balls in one draft. Their light is painted into their colours as they are added.</summary>
+/// <summary>Builds boxes, rods and balls into one mesh. Their light is painted into their colours as they are added.</summary>
 internal sealed class ShapeBatch : MeshBuilder
 {
     /// <summary>Towards the light.</summary>

@@ -65,8 +65,8 @@ public static class FestivalLanterns
         LoadedMap map, Node town, IReadOnlyList<Vector3> anchors, string name, IReadOnlyList<Vector3>? mounts, float scale)
     {
         var builder = new MeshBuilder();
-        var lantern = SilkLantern.Draft(scale);
-        var fixedAt = new List<Vector3>();      // of each vertex: a lantern gives way as a whole, with the wall that it hangs from
+        var lantern = SilkLantern.Build(scale);
+        var fixedAt = new List<Vector3>(); // for each vertex, so that a lantern fades out as a whole, together with its wall
         for (var i = 0; i < anchors.Count; i++)
         {
             builder.Add(lantern, Matrix4x4.CreateTranslation(anchors[i]));

@@ -16,7 +16,7 @@ internal static class SilkLantern
         (-0.46f, 0.025f), (-0.47f, 0),
     ];
 
-    public static MeshBuilder Draft(float scale)
+    public static MeshBuilder Build(float scale)
     {
         var builder = new MeshBuilder();
         for (var ring = 0; ring < profile.Length; ring++)

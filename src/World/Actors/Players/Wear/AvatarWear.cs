@@ -3,14 +3,14 @@ using System.Collections;
 namespace VQ.Actors;
 
 /// <summary>
-/// What an avatar wears in one place. A change is loaded and built out of sight, and takes the place of the old things
-/// in one step. Of several wishes the latest counts, whatever comes in first.
+/// What an avatar wears in one place. A change is loaded and built out of sight, then replaces the old things in one
+/// step. Of several requests the latest counts, whichever has loaded first.
 /// </summary>
 internal abstract class AvatarWear(PlayerAvatar avatar)
 {
     private const float TextureWaitSeconds = 5;
 
-    private Garment[] wish = [];
+    private Garment[] requested = [];
     private List<WornModel> worn = [];
     private int serial;
 
@@ -18,25 +18,25 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
 
     public IReadOnlyList<WornModel> Worn => worn;
 
-    /// <summary>The latest wish is not true yet.</summary>
+    /// <summary>The avatar doesn't wear yet what was requested last.</summary>
     public bool Changing { get; private set; }
 
-    /// <summary>Before there is a body to wear it, a wish is only kept.</summary>
+    /// <summary>Until the avatar has a body, the request is only remembered.</summary>
     public void Request(params Garment[] garments)
     {
-        if (wish.AsSpan().SequenceEqual(garments)) return;
-        wish = garments;
+        if (requested.AsSpan().SequenceEqual(garments)) return;
+        requested = garments;
         if (avatar.Body != null) ActorSystem.Run(Change());
     }
 
     /// <summary>Also wears this.</summary>
-    public void Add(Garment garment) => Request([.. wish, garment]);
+    public void Add(Garment garment) => Request([.. requested, garment]);
 
-    /// <summary>Makes the latest wish true.</summary>
+    /// <summary>Loads what was requested last, and puts it on.</summary>
     public IEnumerator Change()
     {
         var mine = ++serial;
-        var wanted = wish;
+        var wanted = requested;
         var body = avatar.Body!;
         List<WornModel> old = [.. worn], next = [], fresh = [];
         PackageAsset? package = null;
