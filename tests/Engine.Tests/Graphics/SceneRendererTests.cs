@@ -153,7 +153,7 @@ public class SceneRendererTests
     }
 
     [GpuFact]
-    public void Leaves_and_walls_give_way_before_whom_the_camera_follows_but_not_his_floor()
+    public void Leaves_and_walls_before_the_player_whom_the_camera_follows_fade_but_the_floor_stays()
     {
         using var studio = new Studio();
         var hedge = Studio.Paint(new Color(0, 1, 0));

@@ -21,7 +21,7 @@ public sealed class FontTests : SceneTest
     }
 
     [Fact]
-    public void A_full_page_is_emptied_and_every_text_draws_anew()
+    public void A_full_page_is_emptied_and_every_text_draws_again()
     {
         var page = Page();
         var label = Box(page, "text", 0, 0, 100, 30).Add<Label>();

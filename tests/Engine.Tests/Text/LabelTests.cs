@@ -139,7 +139,7 @@ public sealed class LabelTests : SceneTest
     }
 
     [Fact]
-    public void A_still_label_costs_nothing_and_a_new_scale_draws_it_anew()
+    public void A_still_label_costs_nothing_and_a_new_scale_draws_it_again()
     {
         var page = Page();
         var label = Add("น้ำ Water", 100, 40, 20, page);

@@ -68,7 +68,7 @@ public sealed class ActorAssetsTests
     }
 
     [Fact]
-    public void Packages_that_nobody_uses_stay_until_there_are_too_many()
+    public void Unused_packages_stay_until_there_are_too_many()
     {
         using var stage = new ActorStage();
         var meshes = Mesh.Loaded.Count;

@@ -42,7 +42,7 @@ public sealed class ActorSystemTests : IDisposable
     }
 
     [Fact]
-    public void An_actor_that_goes_in_the_middle_of_a_step_takes_nobody_along()
+    public void The_other_actors_still_move_when_some_are_removed_in_the_middle_of_a_step()
     {
         var models = Enumerable.Range(0, 3).Select(_ => stage.Model()).ToArray();
         foreach (var model in models) model.Animator.PlayOneShot(model.Base.Data.GetMotion(Puppet.Walk), Puppet.Walk);
@@ -56,7 +56,7 @@ public sealed class ActorSystemTests : IDisposable
     }
 
     [Fact, LogsErrors("no such thing")]
-    public void One_actor_whose_motion_fails_stops_nobody_else()
+    public void An_actor_whose_motion_fails_stops_no_other()
     {
         var (faulty, other) = (stage.Model(), stage.Model());
         foreach (var model in (ActorModel[])[faulty, other])

@@ -60,7 +60,7 @@ public sealed class PlayerMotionTests : IDisposable
 
     // Whatever ends the rest, the sword must be visible again.
     [Fact]
-    public void The_weapon_is_away_only_while_he_rests()
+    public void The_weapon_is_away_only_during_a_rest()
     {
         var ends = new Action<PlayerAvatar>[]
         {
@@ -82,7 +82,7 @@ public sealed class PlayerMotionTests : IDisposable
     }
 
     [Fact]
-    public void What_happens_to_him_before_he_has_a_model_counts()
+    public void What_happens_to_a_player_before_the_model_has_loaded_counts()
     {
         PlayerAvatar New() => ActorFactory.SpawnPlayer(false, null);
         var sitting = New();

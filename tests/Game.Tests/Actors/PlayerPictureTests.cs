@@ -5,7 +5,7 @@ namespace VQ.Game.Tests.Actors;
 public sealed class PlayerPictureTests
 {
     [GpuFact]
-    public void A_player_wears_his_things_where_they_belong_and_moves_with_them()
+    public void A_player_wears_everything_where_it_belongs_and_moves_with_it()
     {
         using var stage = new PlayerStage(window: true);
         Db.Store(People.Items((1, 0, 2, 1), (2, 1, 5, 0), (3, 0, 6, 3), (4, 0, -1, 4)));

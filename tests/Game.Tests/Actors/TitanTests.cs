@@ -34,7 +34,7 @@ public sealed class TitanTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_rider_is_shown_as_his_titan_and_is_himself_again_afterwards()
+    public void A_rider_is_shown_as_the_titan_and_as_a_person_again_afterwards()
     {
         var player = stage.Spawn();
         var own = player.Body!;
@@ -62,7 +62,7 @@ public sealed class TitanTests : IDisposable
     }
 
     [Fact]
-    public void He_leaves_the_weapon_of_his_titan_when_he_rests_and_takes_it_again()
+    public void A_resting_rider_puts_the_titans_weapon_away_and_takes_it_again()
     {
         var player = stage.Spawn();
         player.PlayStateMotion(40, 41, 42, true);

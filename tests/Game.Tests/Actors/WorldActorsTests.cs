@@ -62,7 +62,7 @@ public sealed class WorldActorsTests : IDisposable
     }
 
     [Fact]
-    public void Offline_the_hero_takes_the_capsules_place_when_he_is_there_and_walks_where_he_is_led()
+    public void Offline_the_hero_replaces_the_capsule_once_loaded_and_walks_to_the_given_place()
     {
         var actors = WorldActors.Enable(heroWoman: true);
         world.Enter(5, new Vector3(6000, 0, 6900)).Settle();

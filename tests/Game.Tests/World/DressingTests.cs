@@ -29,7 +29,7 @@ public sealed class DressingTests : IDisposable
     [InlineData("""{"anchors": 7}""")]
     [InlineData("""{"anchors": [""" + Lantern + "]}")]
     [InlineData("""{"edges": [{"a": {"x": 1e30, "y": 0, "z": 0}, "b": """ + Lantern + "}]}")]
-    public void A_damaged_dressing_file_is_told_once_and_keeps_nobody_out_of_the_town(string text)
+    public void A_damaged_dressing_file_is_logged_once_and_the_town_still_loads(string text)
     {
         Package("Winter17", text);
         world.Enter(17).Settle();

@@ -34,7 +34,7 @@ public sealed class HeroMoverTests : IDisposable
     }
 
     [Fact]
-    public void Stopped_from_within_a_leg_he_stays_where_that_leg_began()
+    public void A_hero_stopped_from_within_a_leg_stays_where_that_leg_began()
     {
         mover.LegStarted += (leg, _) => { if (leg == 1) mover.Teleport(new(5000, 0, 5000), float.NaN); };
         actor.PositionCm = new(100, 0, 100);
@@ -45,7 +45,7 @@ public sealed class HeroMoverTests : IDisposable
     }
 
     [Fact]
-    public void Stopped_on_a_waypoint_he_stands_on_the_ground()
+    public void A_hero_stopped_on_a_waypoint_stands_on_the_ground()
     {
         mover.LegStarted += (leg, _) => { if (leg == 1) mover.Stop(); };
         actor.PositionCm = new(100, 0, 100);
@@ -92,7 +92,7 @@ public sealed class HeroMoverTests : IDisposable
     }
 
     [Fact]
-    public void A_search_for_the_same_place_goes_on_and_its_way_begins_where_he_stands_by_then()
+    public void A_search_for_the_same_place_goes_on_and_its_path_begins_where_the_hero_stands_by_then()
     {
         // A long wall from the left, its end far to the right; the search needs many frames.
         const int Wide = 400, High = 60, Wall = 30;

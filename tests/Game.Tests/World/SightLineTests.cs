@@ -7,7 +7,7 @@ public sealed class SightLineTests
     [InlineData(1e12f)]
     [InlineData(-1e30f)]
     [InlineData(float.PositiveInfinity)]
-    public async Task What_stands_very_far_off_holds_nobody_up(float metres)
+    public async Task An_obstacle_very_far_away_is_added_without_delay(float metres)
     {
         var obstacles = new SightObstacles();
         await Task.Run(() => obstacles.Add(new Vector3(metres, 0, metres), 1, 1, height: 3)).WaitAsync(TimeSpan.FromSeconds(20));
@@ -15,7 +15,7 @@ public sealed class SightLineTests
     }
 
     [GpuFact]
-    public void A_wall_before_the_hero_is_gone_as_a_whole_and_stands_there_again_when_he_is_seen()
+    public void A_wall_before_the_hero_is_hidden_as_a_whole_and_one_behind_the_hero_is_not()
     {
         var wall = TestShapes.Block(500, 450, 60, 0);
         Assert.True(Seen(wall, yaw: 0) < 0.001f, "something of the wall is left");

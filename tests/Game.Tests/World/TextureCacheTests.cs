@@ -47,7 +47,7 @@ public sealed class TextureCacheTests : IMapIO
     }
 
     [Fact]
-    public void What_is_given_back_early_calls_nobody_and_stays_nowhere()
+    public void A_texture_that_is_released_early_is_neither_reported_nor_kept()
     {
         var before = Texture.Loaded.Count;
         Acquire("never started");

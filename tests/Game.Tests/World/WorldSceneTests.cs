@@ -108,7 +108,7 @@ public sealed class WorldSceneTests
 
     [Fact]
     [LogsErrors("map load failed")]
-    public void A_map_and_its_monsters_that_were_damaged_in_the_cache_are_fetched_anew()
+    public void A_map_and_its_monsters_that_were_damaged_in_the_cache_are_fetched_again()
     {
         using var world = new MapWorld().Add(5, new TestMap())
             .With("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
@@ -213,7 +213,7 @@ public sealed class WorldSceneTests
     }
 
     [Fact]
-    public void A_click_sends_the_hero_there_and_a_held_button_leads_him_on()
+    public void A_click_sends_the_hero_there_and_a_held_button_leads_the_hero_on()
     {
         using var world = new MapWorld().Add(5, new TestMap());
         var scene = world.Enter(5, new Vector3(6000, 0, 5000)).Settle();

@@ -71,7 +71,7 @@ public class LiveNoticeTests : GameTest
     }
 
     [Fact]
-    public void A_formation_that_its_hero_has_left_does_not_keep_him_from_the_next()
+    public void A_formation_that_the_hero_has_left_does_not_block_the_next()
     {
         Tell(MP.TACTIC, P.MP_TACTIC_START_ACK, 113, HeroId, 70u);
         Assert.Equal(70u, Live.PartyTactic);

@@ -66,7 +66,7 @@ public sealed class CraftTests : ItemTest
     }
 
     [Fact]
-    public void A_result_reaches_an_item_that_the_server_has_sent_anew()
+    public void A_result_reaches_an_item_that_the_server_has_sent_again()
     {
         var sword = Own(0, Sword);
         Assert.True(Craft.Recipe(sword, [new(Own(1, Potion, 5), 5)], 0, 0));

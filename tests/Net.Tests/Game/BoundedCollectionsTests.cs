@@ -16,7 +16,7 @@ public class BoundedCollectionsTests
     }
 
     [Fact]
-    public void News_that_nobody_takes_gives_way_to_newer()
+    public void A_full_queue_drops_its_oldest_entries()
     {
         var queue = new Queue<int>();
         for (var i = 0; i < BoundedCollections.MaxQueued + 10; i++) queue.EnqueueDroppingOldest(i);

@@ -7,7 +7,7 @@ public class FxQueueTests
     public FxQueueTests() => FxQueue.Clear();
 
     [Fact]
-    public void Effects_requested_while_nobody_takes_them_stop_at_the_limit()
+    public void Effects_that_are_requested_and_not_taken_stop_at_the_limit()
     {
         var before = FxQueue.Requests;
         for (uint id = 0; id < 600; id++) FxQueue.Play(id, 1);

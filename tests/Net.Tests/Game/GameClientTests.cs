@@ -155,7 +155,7 @@ public class GameClientTests : GameTest
     }
 
     [Fact]
-    public void Messages_nobody_takes_are_offered_to_the_world_mirror()
+    public void Messages_that_no_session_takes_are_offered_to_the_world_mirror()
     {
         EnterWorld();
         var offered = new List<string>();

@@ -46,7 +46,7 @@ public class GuildSessionTests : GameTest
     }
 
     [Fact]
-    public void A_decision_about_an_applicant_removes_nobody_else_however_often_it_is_answered()
+    public void A_decision_about_an_applicant_removes_no_other_one_however_often_it_is_answered()
     {
         Join(Member(7, MemberRank));
         foreach (var name in (string[])["A", "B", "C", "D"])

@@ -35,7 +35,7 @@ public sealed class BagTests : ItemTest
     }
 
     [Fact]
-    public void A_link_that_nobody_explained_in_time_takes_no_later_refusal()
+    public void A_link_that_was_not_explained_in_time_takes_no_later_refusal()
     {
         var told = 0;
         Items.Identify(7, _ => told++);
@@ -172,7 +172,7 @@ public sealed class BagTests : ItemTest
     }
 
     [Fact]
-    public void Answers_that_nobody_asked_for_change_nothing()
+    public void Answers_without_a_request_change_nothing()
     {
         var potion = Own(0, Potion, 5);
         Answer(P.MP_ITEM_MOVE_ACK, new MSG_ITEM_MOVE_SYN { ToPos = 1 });

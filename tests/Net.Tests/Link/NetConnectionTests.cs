@@ -83,7 +83,7 @@ public class NetConnectionTests : LinkTest
     }
 
     [Fact]
-    public void A_handler_may_connect_anew()
+    public void A_handler_may_connect_again()
     {
         Open();
         var first = Server;

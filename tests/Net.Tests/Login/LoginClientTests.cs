@@ -161,7 +161,7 @@ public class LoginClientTests : LinkTest
     }
 
     [Fact]
-    public void A_password_that_nobody_could_type_again_is_not_set()
+    public void A_password_that_could_not_be_typed_again_is_not_set()
     {
         Connect();
         Hello();

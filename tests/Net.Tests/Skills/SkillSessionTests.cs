@@ -129,7 +129,7 @@ public class SkillSessionTests : GameTest
     }
 
     [Fact]
-    public void Rage_fills_up_to_a_maximum_of_its_own()
+    public void Rage_fills_up_to_its_maximum()
     {
         EnterWith();
         var changes = 0;

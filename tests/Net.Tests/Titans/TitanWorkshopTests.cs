@@ -67,7 +67,7 @@ public class TitanWorkshopTests : GameTest
     }
 
     [Fact]
-    public void Answers_that_are_cut_short_take_nothing_and_seat_nobody()
+    public void Answers_that_are_cut_short_take_nothing_and_seat_no_rider()
     {
         Put(0, Jade, 3);
         for (var protocol = 0; protocol <= P.MP_ITEM_TITAN_EQUIP_REPAIR_NACK; protocol++)

@@ -75,12 +75,12 @@ public sealed class TradeSessionTests : GameTest
     [Theory]
     [InlineData(true, 329)]
     [InlineData(false, 0)]
-    public void Who_invites_is_told_when_nobody_answers(bool lapses, int told)
+    public void A_player_who_invites_is_told_when_no_answer_comes(bool timesOut, int told)
     {
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = new() { dwObjectID = Other } });
         Assert.True(Trade.Apply(Other));
         Next();
-        if (lapses) Pass(30_000);
+        if (timesOut) Pass(30_000);
         else Trade.Cancel();
         Assert.Equal(P.MP_EXCHANGE_WAITING_CANCEL_SYN, Next()!.Protocol);
         Tell(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_ACK, new MSGBASE());
