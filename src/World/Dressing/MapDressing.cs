@@ -39,7 +39,8 @@ internal static class MapDressing
     private static Vector2[] ThingsAt(this LoadedMap map, ReadOnlySpan<Vector3> places)
     {
         var things = new Vector2[places.Length];
-        for (var i = 0; i < things.Length; i++) things[i].X = map.Obstacles.At(places[i]);
+        for (var i = 0; i < things.Length; i++)
+            things[i].X = i > 0 && places[i] == places[i - 1] ? things[i - 1].X : map.Obstacles.At(places[i]);
         return things;
     }
 
