@@ -109,7 +109,7 @@ public sealed partial class GameClient
     /// <summary>At every game-in.</summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
-        PendingRequests.Drop(but: nextState); // until all of this has gone well
+        PendingRequests.CancelAll(except: nextState); // until all of this has gone well
         world.Items = Items;
         World = world;
         foreach (var session in sessions) session.EnterWorld(hero);
@@ -118,7 +118,7 @@ public sealed partial class GameClient
     internal void LeaveWorld()
     {
         if (World == null) return;
-        PendingRequests.Drop(); // answers that were pending in the world
+        PendingRequests.CancelAll(); // answers that were pending in the world
         World = null;
         foreach (var session in sessions) session.LeaveWorld();
     }

@@ -68,7 +68,7 @@ public sealed partial class GameClient
         Ticket = ticket;
         account.Reset();
         World = null;
-        PendingRequests.Drop();
+        PendingRequests.CancelAll();
         Failure = LinkFailure.None;
         State = GameState.Connecting;
         conn.Connect(ticket.AgentHost, ticket.AgentPort);
@@ -112,7 +112,7 @@ public sealed partial class GameClient
     private void OnDisconnected(string reason)
     {
         var before = State;
-        PendingRequests.Drop();
+        PendingRequests.CancelAll();
         Dungeon.ResetParty();
         Settle(GameState.Closed);
         if (before == GameState.Connecting) Fail("cannot connect to the Agent: " + reason);

@@ -41,10 +41,10 @@ public sealed class PendingRequests
             if (wait.CheckTimeout(now)) TimedOut?.Invoke(wait);
     }
 
-    /// <param name="but">This one goes on.</param>
-    internal void Drop(PendingRequest? but = null)
+    /// <param name="except">This one stays pending.</param>
+    internal void CancelAll(PendingRequest? except = null)
     {
         foreach (var wait in all)
-            if (wait != but) wait.Cancel();
+            if (wait != except) wait.Cancel();
     }
 }
