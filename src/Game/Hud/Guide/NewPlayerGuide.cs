@@ -23,8 +23,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuideCard? card;
     private string[] targets = [];
     private NetActor? leader;
-    private NetActor? firstMonster; // where there is no leader: one that a new character can defeat
-    private GuidePage? closeFirst; // shown while an open window would take the book that is to be read
+    private NetActor? firstMonster; // one that a new character can defeat; null while there is a leader
+    private GuidePage? closeFirst; // shown instead of the step's page while an open window would take the book
     private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
         bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay)? drawn;
     private bool aboveWindows, tabClosed, dumping;
@@ -76,6 +76,14 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (pointer != null) Point(pointer);
     }
 
+    // References to the actors would keep a whole map in memory.
+    public override void Hide()
+    {
+        leader = firstMonster = null;
+        drawn = null;
+        checkAt = 0;
+    }
+
     // Points at the leader first, then at the button that starts the talk; on the field, at the first monster until one is selected.
     private void Point(GuidePointer at)
     {
@@ -105,8 +113,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
         && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
 
-    // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It changes only for a better one:
-    // each change draws the card again, which would swallow a click.
+    // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It changes only for a better one,
+    // because each change redraws the card, and a click on it could be lost.
     private NetActor? FindFirstMonster(WorldSync world, int heroLevel)
     {
         var lasts = firstMonster is { Living: true } && world.Find(firstMonster.Id) == firstMonster;
