@@ -39,7 +39,7 @@ public sealed partial class GameFlow
         else GoLogin();
         if (Settings.DamagedFile is { } file)
         {
-            Settings.Save(); // what could still be read stands nowhere else
+            Settings.Save(); // the entries that could still be read are only in memory now
             Messages.Show(Txt.SettingsDamaged + file);
         }
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);

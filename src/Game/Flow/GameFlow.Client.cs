@@ -3,13 +3,13 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-// The connections: new ones for each attempt, who hears them, and what follows when they close.
+// Creates the connections for each login attempt, handles their events, and reacts when they close.
 public sealed partial class GameFlow
 {
     private const double LogoutTimeout = 3;
 
     private bool expectedClose; // the server closes the connection because it was asked to
-    private string? agentFail;  // what the agent connection said last about itself
+    private string? agentFail;  // the last error that the agent connection reported
     private OneShotTimer logoutDeadline;
 
     /// <summary>The connections of the current login; null while there is none.</summary>
@@ -28,27 +28,27 @@ public sealed partial class GameFlow
         var client = Net = new VqClient(GameLookups.All);
         if (Boot.HasArg("-vqnettrace")) client.SetTrace(line => Log.Info($"[VQ] net {line}"), hex: false);
 
-        var only = new CurrentClientGuard(this, client);
-        client.Login.LoginSucceeded += only.Wrap<LoginTicket>(_ => Login.OnSucceeded());
-        client.Login.LoginFailed += only.Wrap<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
-        client.Login.RegisterCompleted += only.Wrap<RegisterResult>(Registration.OnCompleted);
-        client.Login.PasswordChangeCompleted += only.Wrap<PasswordChangeResult>(PasswordChange.OnCompleted);
+        var guard = new CurrentClientGuard(this, client);
+        client.Login.LoginSucceeded += guard.Wrap<LoginTicket>(_ => Login.OnSucceeded());
+        client.Login.LoginFailed += guard.Wrap<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
+        client.Login.RegisterCompleted += guard.Wrap<RegisterResult>(Registration.OnCompleted);
+        client.Login.PasswordChangeCompleted += guard.Wrap<PasswordChangeResult>(PasswordChange.OnCompleted);
 
-        client.Game.Failed += only.Wrap<string>(OnAgentFailed);
-        client.Game.Disconnected += only.Wrap<string>(OnAgentClosed);
-        client.Game.CharacterListReceived += only.Wrap<SEND_CHARSELECT_INFO>(Choice.OnList);
-        client.Game.CharacterDeleteCompleted += only.Wrap<bool, uint>(Choice.OnDeleted);
-        client.Game.NameCheckCompleted += only.Wrap<bool, int>((free, _) => Creation.OnNameChecked(free));
-        client.Game.CharacterCreated += only.Wrap<SEND_CHARSELECT_INFO>(_ => Choice.SelectNext(Creation.Form?.Name));
-        client.Game.CharacterCreateFailed += only.Wrap(Creation.OnRefused);
-        client.Game.ChannelListReceived += only.Wrap<MSG_CHANNEL_INFO>(Entry.OnChannelList);
-        client.Game.ChannelListFailed += only.Wrap<int>(Entry.OnChannelListRefused);
-        client.Game.CharacterSelectFailed += only.Wrap(Entry.OnSelectRefused);
-        client.Game.EnteredWorld += only.Wrap<WorldSession>(Entry.OnEnteredWorld);
-        client.Game.EnterWorldFailed += only.Wrap(Entry.OnEntryRefused);
-        client.Game.ExitStartCompleted += only.Wrap<bool, ExitCode>(Exit.OnStarted);
-        client.Game.ExitCompleted += only.Wrap<bool, ExitCode>(Exit.OnCompleted);
-        client.Game.BackToSelectRefused += only.Wrap(Exit.OnBackToSelectRefused);
+        client.Game.Failed += guard.Wrap<string>(OnAgentFailed);
+        client.Game.Disconnected += guard.Wrap<string>(OnAgentClosed);
+        client.Game.CharacterListReceived += guard.Wrap<SEND_CHARSELECT_INFO>(Choice.OnList);
+        client.Game.CharacterDeleteCompleted += guard.Wrap<bool, uint>(Choice.OnDeleted);
+        client.Game.NameCheckCompleted += guard.Wrap<bool, int>((free, _) => Creation.OnNameChecked(free));
+        client.Game.CharacterCreated += guard.Wrap<SEND_CHARSELECT_INFO>(_ => Choice.SelectNext(Creation.Form?.Name));
+        client.Game.CharacterCreateFailed += guard.Wrap(Creation.OnRefused);
+        client.Game.ChannelListReceived += guard.Wrap<MSG_CHANNEL_INFO>(Entry.OnChannelList);
+        client.Game.ChannelListFailed += guard.Wrap<int>(Entry.OnChannelListRefused);
+        client.Game.CharacterSelectFailed += guard.Wrap(Entry.OnSelectRefused);
+        client.Game.EnteredWorld += guard.Wrap<WorldSession>(Entry.OnEnteredWorld);
+        client.Game.EnterWorldFailed += guard.Wrap(Entry.OnEntryRefused);
+        client.Game.ExitStartCompleted += guard.Wrap<bool, ExitCode>(Exit.OnStarted);
+        client.Game.ExitCompleted += guard.Wrap<bool, ExitCode>(Exit.OnCompleted);
+        client.Game.BackToSelectRefused += guard.Wrap(Exit.OnBackToSelectRefused);
         return client;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class GameFlow
         return login;
     }
 
-    // Forgotten first: what a closing client still reports moves nothing.
+    // Cleared first, so that events which the client raises while it closes are ignored.
     internal void CloseNet()
     {
         var client = Net;
@@ -119,7 +119,7 @@ public sealed partial class GameFlow
         logoutDeadline.Set(LogoutTimeout);
     }
 
-    // Nothing of this login is needed any more, its password least of all.
+    // Forgets the login and its password.
     internal void OnLoggedOut()
     {
         Reconnection.Forget();

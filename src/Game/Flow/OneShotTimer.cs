@@ -7,14 +7,14 @@ internal struct OneShotTimer
 
     public readonly bool IsSet => at != null;
 
-    /// <summary>Seconds until it rings.</summary>
+    /// <summary>Seconds until it fires; 0 when it is off.</summary>
     public readonly double Left => at is { } time ? Math.Max(0, time - Clock.Unscaled) : 0;
 
     public void Set(double seconds) => at = Clock.Unscaled + seconds;
 
     public void Clear() => at = null;
 
-    /// <summary>Asked once a frame. True ends it.</summary>
+    /// <summary>Returns true once, when the time has come. Call it every frame.</summary>
     public bool TryFire()
     {
         if (at is not { } time || Clock.Unscaled < time) return false;

@@ -103,18 +103,18 @@ public sealed partial class WorldSync : Component, IHudEvents
     public WorldSync()
     {
         Blocks = new(Say);
-        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk | HeroActions.UseItem, Txt.HeldDead, () => HeroDead);
-        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk, Txt.HeldTalking, () => InDeal);
-        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.HeldStunned, () => HeroStunned);
-        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.HeldEngraving, () => HeroEngraving);
-        Blocks.Add(HeroActions.Walk, Txt.HeldStall, () => Current?.Game.Stall.Mine == true);
-        Blocks.Add(HeroActions.Walk, Txt.HeldTrading, () => HeroTradeState);
-        Blocks.Add(HeroActions.Walk, Txt.HeldFeet, () => HeroCannotMove);
-        Blocks.Add(HeroActions.Strike, Txt.HeldHands, () => HeroCannotAct);
-        Blocks.Add(HeroActions.Strike, Txt.HeldPeaceful, static () => !AutoAttackMode);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk | HeroActions.UseItem, Txt.BlockedDead, () => HeroDead);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike | HeroActions.Talk, Txt.BlockedTalking, () => InDeal);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.BlockedStunned, () => HeroStunned);
+        Blocks.Add(HeroActions.Walk | HeroActions.Strike, Txt.BlockedEngraving, () => HeroEngraving);
+        Blocks.Add(HeroActions.Walk, Txt.BlockedStall, () => Current?.Game.Stall.Mine == true);
+        Blocks.Add(HeroActions.Walk, Txt.BlockedTrading, () => HeroTradeState);
+        Blocks.Add(HeroActions.Walk, Txt.BlockedWalking, () => HeroCannotMove);
+        Blocks.Add(HeroActions.Strike, Txt.BlockedAttacking, () => HeroCannotAct);
+        Blocks.Add(HeroActions.Strike, Txt.BlockedPeaceful, static () => !AutoAttackMode);
         Blocks.Add(HeroActions.Talk, static () => Msg(HeroFigure.HiddenMessage, Txt.SkillHidden), () => HeroHidden);
-        Blocks.Add(HeroActions.Chat, Txt.HeldMenu, () => Hud?.MenuOpen == true);
-        Blocks.Add(HeroActions.UseItem, Txt.HeldItem, () => Current?.Game.Items.Busy == true);
+        Blocks.Add(HeroActions.Chat, Txt.BlockedMenu, () => Hud?.MenuOpen == true);
+        Blocks.Add(HeroActions.UseItem, Txt.BlockedItem, () => Current?.Game.Items.Busy == true);
         Blocks.Add(HeroActions.Leave, static () => ItemDb.Msg(LeaveInPkMode),
             () => Current?.Session.Hero?.ChrTotalInfo.bPKMode == true);
         Blocks.Add(HeroActions.Leave, static () => ItemDb.Msg(LeaveInDeal), () => InDeal);

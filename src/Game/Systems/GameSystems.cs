@@ -60,7 +60,7 @@ public sealed partial class GameSystems : Component
 
     public IHud Hud { get; private set; } = null!;
 
-    /// <summary>The client's own HUD, with all its windows; null while another one stands in its place.</summary>
+    /// <summary>The client's own HUD, with all its windows; null while a test uses another one.</summary>
     internal HudUxel? GameHud => Hud as HudUxel;
 
     public ChatUxel ChatUi { get; private set; } = null!;

@@ -30,7 +30,7 @@ public interface IHud
     Action<string>? SystemMessageSink { get; set; }
 
     /// <param name="worldPosition">In metres.</param>
-    /// <param name="own">It concerns the player, not only others.</param>
+    /// <param name="own">Whether the player caused it or is affected by it.</param>
     void FloatText(Vector3 worldPosition, string text, FloatKind kind, bool own = true);
 
     void SetFps(bool visible, string text);

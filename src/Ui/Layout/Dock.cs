@@ -18,7 +18,7 @@ public static class Dock
     private static readonly int[] nativeColumns = [0, 2, 4, 5, 3, 7, 8, 6, 1, -1];
     private static readonly int[] pageColumns = [4, 0, 2, 3, 1, 5, 6];
 
-    /// <summary>A point on a shortcut's corner. It tells that something waits behind it, such as points to spend.</summary>
+    /// <summary>A point on a shortcut's corner. It shows that there is something to do there, such as points to spend.</summary>
     public static RectNode AddMark(RectNode button, Ui.Root root)
     {
         var rim = Ui.Img(button, "mark", Ui.Gold);
@@ -61,9 +61,9 @@ public static class Dock
         var control = button.Get<Button>()!;
         control.Target = icon;
         control.Tints = true;
-        // A long word between two short ones takes of their room; beside the mall stands another long one.
+        // Captions may overlap the neighbouring cells, whose captions are short. The mall's neighbour has a long one.
         var margin = native && cell != Mall ? -5 : 1;
-        var right = cell == Settings ? Math.Max(margin, 1) : margin; // the screen ends there
+        var right = cell == Settings ? Math.Max(margin, 1) : margin; // at the edge of the screen
         Ui.Stretch(caption.Rt, margin, native ? 38 : 46, right, native ? 5 : 0);
         caption.Color = CaptionColor(on);
         caption.Node.Get<Outline>()!.Color = Color.Black.WithAlpha(SmallOutline);

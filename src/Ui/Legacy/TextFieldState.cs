@@ -24,7 +24,7 @@ internal sealed class TextFieldState : Component
     }
 
     /// <param name="key">The same for the old field and the new one.</param>
-    /// <param name="windowKeepsText">The window hears of every change, so the text that it gives is the right one.</param>
+    /// <param name="windowKeepsText">The window is told of every change, so the text that it passes is up to date.</param>
     public static void Resume(TextField field, string key, bool windowKeepsText)
     {
         var state = field.Node.Add<TextFieldState>();

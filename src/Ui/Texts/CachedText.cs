@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace VQ.UiKit;
 
-/// <summary>For texts that are written many times a second and seldom change.</summary>
+/// <summary>For texts that are formatted many times a second but seldom change.</summary>
 public static class CachedText
 {
-    /// <summary>Makes a new string only when the old one reads otherwise.</summary>
+    /// <summary>Creates a new string only when the text has changed.</summary>
     public static void Write(ref string text, ref DefaultInterpolatedStringHandler now)
     {
         if (!now.Text.SequenceEqual(text)) text = now.Text.ToString();

@@ -52,18 +52,18 @@ public static partial class Txt
     public const string SavePointAsk = "ต้องการบันทึกตำแหน่งจุดล๊อกอินที่ {0} ใช่หรือไม่ ?";
     public const string SavePointDone = "บันทึกจุดล๊อกอิน";
 
-    // Why the hero is kept back
-    public const string HeldDead = "ตัวละครตายอยู่";
-    public const string HeldTalking = "จบการสนทนาหรือการซื้อขายก่อน";
-    public const string HeldStunned = "ตัวละครมึนงงอยู่";
-    public const string HeldEngraving = "กำลังสลักตราอยู่";
-    public const string HeldStall = "ปิดแผงลอยก่อนจึงจะเดินได้";
-    public const string HeldTrading = "กำลังแลกเปลี่ยนอยู่ ยังเดินไม่ได้";
-    public const string HeldFeet = "ตอนนี้ตัวละครเดินไม่ได้";
-    public const string HeldHands = "ตอนนี้ตัวละครโจมตีไม่ได้";
-    public const string HeldItem = "กำลังรอเซิร์ฟเวอร์ตอบเรื่องไอเทมก่อนหน้า";
-    public const string HeldMenu = "ปิดหน้าต่างเมนูก่อนจึงจะแชตได้";
-    public const string HeldPeaceful = "ปิดการโจมตีอัตโนมัติอยู่ กดไอคอนโจมตีเพื่อเปิด";
+    // Why an action of the hero is blocked
+    public const string BlockedDead = "ตัวละครตายอยู่";
+    public const string BlockedTalking = "จบการสนทนาหรือการซื้อขายก่อน";
+    public const string BlockedStunned = "ตัวละครมึนงงอยู่";
+    public const string BlockedEngraving = "กำลังสลักตราอยู่";
+    public const string BlockedStall = "ปิดแผงลอยก่อนจึงจะเดินได้";
+    public const string BlockedTrading = "กำลังแลกเปลี่ยนอยู่ ยังเดินไม่ได้";
+    public const string BlockedWalking = "ตอนนี้ตัวละครเดินไม่ได้";
+    public const string BlockedAttacking = "ตอนนี้ตัวละครโจมตีไม่ได้";
+    public const string BlockedItem = "กำลังรอเซิร์ฟเวอร์ตอบเรื่องไอเทมก่อนหน้า";
+    public const string BlockedMenu = "ปิดหน้าต่างเมนูก่อนจึงจะแชตได้";
+    public const string BlockedPeaceful = "ปิดการโจมตีอัตโนมัติอยู่ กดไอคอนโจมตีเพื่อเปิด";
 
     // People
     public const string NpcTitle = "หน้าต่างสนทนา NPC";

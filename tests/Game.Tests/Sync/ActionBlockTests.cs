@@ -10,7 +10,7 @@ public sealed class ActionBlockTests() : FightTest(static () => { })
     {
         Client.Npc.StartDeal();
         var blocks = Sync.Blocks;
-        Assert.Equal((Txt.HeldTalking, Txt.HeldTalking, null),
+        Assert.Equal((Txt.BlockedTalking, Txt.BlockedTalking, null),
             (blocks.ReasonFor(HeroActions.Walk), blocks.ReasonFor(HeroActions.Talk), blocks.ReasonFor(HeroActions.UseItem)));
         Assert.False(Sync.MoveHeroTo(Ahead));
         Assert.Empty(Hud.Lines); // the player hasn't clicked
@@ -20,7 +20,7 @@ public sealed class ActionBlockTests() : FightTest(static () => { })
             Assert.True(Sync.Blocks.CheckAndTell(HeroActions.Walk));
             Seconds(0.1);
         }
-        Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.HeldTalking);
+        Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.BlockedTalking);
         Seconds(3);
         Sync.Blocks.CheckAndTell(HeroActions.Walk);
         Assert.Equal(2, Hud.Lines.Count);
@@ -51,7 +51,7 @@ public sealed class ActionBlockTests() : FightTest(static () => { })
             Sync.Select(wolf);
             Sync.AttackById(Wolf);
             Assert.False(Sync.AutoAttacking);
-            Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.HeldPeaceful);
+            Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.BlockedPeaceful);
         }
         finally
         {

@@ -4,7 +4,7 @@ namespace VQ.Game.Flow;
 
 /// <summary>
 /// A guest account that the client created automatically. Several are stored for a login server when several clients on this
-/// device play as guests at a time.
+/// device play as guests at the same time.
 /// </summary>
 /// <param name="server">What the names of the settings of all guests of a login server begin with.</param>
 /// <param name="number">Counted from 1.</param>
@@ -52,7 +52,8 @@ internal sealed class GuestAccount(string server, int number)
     public void OnAccepted() => Settings.Delete(key + ".refused");
 
     /// <summary>
-    /// The password is nowhere else, and a server may refuse it by mistake: only one refused twice in a row is forgotten.
+    /// The password is stored nowhere else, and a server may refuse it by mistake, so the account is only forgotten after two refusals
+    /// in a row.
     /// </summary>
     public void OnRefused()
     {

@@ -1,15 +1,15 @@
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// Tells the other clients on this device that this one plays as a guest. The system ends the claim when the process ends, also
-/// after a crash.
+/// Reserves a guest account for this client, so that no other client on this device logs in with it. The operating system releases
+/// it when the process ends, also after a crash.
 /// </summary>
 internal sealed class GuestClaim
 {
     private FileStream? held;
 
-    /// <summary>Replaces the claim to another guest.</summary>
-    /// <returns>False when another client holds the guest.</returns>
+    /// <summary>Claims a guest, and releases the one that was claimed before.</summary>
+    /// <returns>False when another client has claimed the guest.</returns>
     public bool Take(string id)
     {
         Release();

@@ -17,7 +17,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     public bool IsRegistering => registering != null;
 
-    /// <summary>Null while none is logging in. Set again when the login goes on after a refusal.</summary>
+    /// <summary>The guest that is logging in; null for none. Set again when the player ends the guest's other connection.</summary>
     public GuestAccount? LoggingIn { get; set; }
 
     public void Begin()
@@ -100,7 +100,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     public void Destroy() => claim.Release();
 
-    /// <summary>Shows the guest's id in the chat, once, and tells when the disk has refused the password.</summary>
+    /// <summary>Shows the guest's id in the chat, once, and tells the player if the password could not be saved.</summary>
     public void TellId()
     {
         if (idToTell == null) return;

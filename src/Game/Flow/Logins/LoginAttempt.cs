@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>Login, and what stands in its way.</summary>
+/// <summary>Logs the player in, and handles refusals.</summary>
 internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
 {
     private LoginForm? typed; // the player's login that waits for the server's answer; null when the client logs in by itself
@@ -11,13 +11,13 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
     /// <summary>What the login screen shows.</summary>
     public LoginForm Form { get; } = new();
 
-    /// <summary>The account's other login has been told to go.</summary>
+    /// <summary>The server has been asked to end the account's other login.</summary>
     public bool OtherKicked { get; private set; }
 
     /// <summary>The server has refused the last password, so the player has to type it: the stored one may be wrong too.</summary>
     public bool PasswordRefused { get; private set; }
 
-    /// <summary>The connection to the login server outlasts some refusals.</summary>
+    /// <summary>The connection to the login server is open, as it still is after some refusals.</summary>
     public bool CanGoOn => Net?.Login.State == LoginState.Ready;
 
     /// <inheritdoc cref="RememberedLogin.Save"/>
@@ -82,7 +82,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
         if (Flow.Resuming) Flow.Reconnection.OnLoginFailed(e, param);
         else if (e == LoginError.Timeout && OtherKicked)
         {
-            // The server ends the other login without a word.
+            // The server ends the other login without sending an answer.
             Flow.CloseNet();
             Flow.GoLogin(Txt.OverlapKicked);
         }
@@ -100,7 +100,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
         }
     }
 
-    /// <summary>What the player has typed was meant for the other server.</summary>
+    /// <summary>Clears what the player has typed, because it was meant for another server.</summary>
     public void OnServerChanged()
     {
         Form.Password = "";

@@ -1,8 +1,8 @@
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// The lines in the upper middle of the screen, oldest on top. They go in the order in which they came. Many speak of the very
-/// window that covers them, so covered lines wait until they can be read.
+/// The lines in the upper middle of the screen, oldest on top. The oldest disappears first. Many are about the window that covers
+/// them, so covered lines stay until they can be read.
 /// </summary>
 internal sealed class CentreNotices(Ui.Root root, RectNode layer)
 {
@@ -54,7 +54,7 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
         }
     }
 
-    // The guide's card covers no line's middle: it lies at the left, and on an upright screen above the lines.
+    // The guide's card never covers the middle of a line: it is at the left, or above the lines on an upright screen.
     private bool AnyIsCovered()
     {
         foreach (var (label, _) in lines)

@@ -30,7 +30,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         return button.Rt;
     }
 
-    /// <summary>Hangs a picture into a <see cref="Plate"/>, above the caption.</summary>
+    /// <summary>Places a picture on a <see cref="Plate"/>, above the caption.</summary>
     public static void HangPicture(HudUxel hud, RawImage picture)
     {
         HudKit.Hang(picture.Rt, HudKit.TopCentre, 0, -2, 30, 30);

@@ -13,9 +13,9 @@ public sealed class HudHeroPortrait : Component
 
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
-    private const float BeforeFace = 0.2f;          // metres: what is held nearer to the camera is cut away
-    private const float MountedDistance = 6;        // metres: behind the mount's head
-    private const float MountedTurn = 0.6f;         // radians to the side, from where the mount is seen whole
+    private const float BeforeFace = 0.2f;          // metres: what is further before the face, such as a weapon, is not drawn
+    private const float MountedDistance = 6;        // metres: far enough to be in front of the mount's head
+    private const float MountedTurn = 0.6f;         // radians to the side, so that the whole mount is seen
 
     // The head's bone is at the neck. Aimed at that, the picture would lose the hair and the hat.
     private const float FaceAboveBone = 0.09f;
@@ -129,7 +129,7 @@ public sealed class HudHeroPortrait : Component
         view.Size = scale * size;
     }
 
-    // The first picture takes the values as they are, and the height always does: who sits down would be out of the picture.
+    // The first picture isn't smoothed, and the height never is: otherwise a hero who sits down would leave the picture.
     private void Follow(Vector3 offset, float yaw)
     {
         var share = image.Enabled ? 1 - MathF.Exp(-5 * (float)Math.Min(Clock.Unscaled - lastCapture, 0.5)) : 1;

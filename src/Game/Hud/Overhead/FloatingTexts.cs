@@ -22,20 +22,20 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
         new(22, Color.Bytes(110, 170, 255), 1),
     ];
 
-    private readonly List<Floater> flying = [];
+    private readonly List<FloatingText> flying = [];
     private readonly Stack<Label> idle = new();
     private RectNode node = null!;
 
     private readonly record struct Look(float Size, Color Color, float Seconds);
 
-    private readonly record struct Floater(Label Text, Vector3 World, double Start, float Life, float Side, float Lift, bool Own)
+    private readonly record struct FloatingText(Label Label, Vector3 World, double Start, float Life, float Side, float Lift, bool Own)
     {
         public float Age => (float)(Clock.Unscaled - Start) / Life;
 
         public float Height => Lift + Age * Rise;
     }
 
-    /// <param name="own">It concerns the player, whose numbers take the lowest line.</param>
+    /// <param name="own">Whether the player caused it or is affected by it. These texts take the lowest line.</param>
     public void Add(Vector3 world, string text, FloatKind kind, bool own)
     {
         if (!Hud.Shown || flying.Count >= (own ? MostAtOnce : MostOfOthers)) return;
@@ -46,10 +46,10 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
         label.Size = look.Size;
         label.Color = look.Color;
         label.Text = text;
-        flying.Add(new Floater(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside, FreeLine(world, own), own));
+        flying.Add(new FloatingText(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside, FreeLine(world, own), own));
     }
 
-    // What several texts of one moment say can be read only one above the other.
+    // Texts that appear at the same place and time are stacked, so that all can be read.
     private float FreeLine(Vector3 world, bool own)
     {
         var line = own ? 0 : Line;
@@ -59,7 +59,7 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
             if (own && !other.Own) continue;    // KeepApart lifts it out of the way
             if (Vector3.Distance(other.World, world) >= SamePlace || Math.Abs(other.Height - line) >= Line - 1) continue;
             line = other.Height + Line;
-            i = -1; // up there it may have met one that it was clear of
+            i = -1; // the new line may overlap a text that was already checked
         }
         return Math.Min(line, MostLift);
     }
@@ -68,7 +68,7 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     {
         flying.Clear();
         idle.Clear();
-        node = HudKit.Overlay(Layer, "floaters", HudOrder.Overhead);
+        node = HudKit.Overlay(Layer, "floating texts", HudOrder.Overhead);
     }
 
     public override void Late()
@@ -78,19 +78,20 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
         var camera = Camera.Main;
         for (var i = flying.Count - 1; i >= 0; i--)
         {
-            var floater = flying[i];
-            if (floater.Age < 1 && camera != null)
+            var text = flying[i];
+            if (text.Age < 1 && camera != null)
             {
-                Place(floater, camera.ToScreen(floater.World));
+                Place(text, camera.ToScreen(text.World));
                 continue;
             }
-            floater.Text.Node.Active = false;
-            idle.Push(floater.Text);
+            text.Label.Node.Active = false;
+            idle.Push(text.Label);
             flying.RemoveAt(i);
         }
     }
 
-    // What lives shorter rises faster: it pushes up what it would run over. The player's own numbers push up all others.
+    // Texts that are shown for a shorter time rise faster, and push up those that they would overlap. The player's own texts push up
+    // all others.
     private void KeepApart()
     {
         for (var i = 0; i < flying.Count; i++)
@@ -104,17 +105,17 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
             }
     }
 
-    // Once all lines are taken, numbers overlap in the highest.
-    private static Floater LiftOver(in Floater lower, in Floater moved) =>
+    // When all lines are taken, texts overlap in the highest one.
+    private static FloatingText LiftOver(in FloatingText lower, in FloatingText moved) =>
         moved with { Lift = Math.Min(moved.Lift + lower.Height + Line - moved.Height, MostLift) };
 
     // The tint fades a text without building its mesh again.
-    private void Place(in Floater floater, Vector3 screen)
+    private void Place(in FloatingText text, Vector3 screen)
     {
         var behindCamera = screen.Z <= 0;
-        floater.Text.Tint = Color.White.WithAlpha(behindCamera ? 0 : Math.Min(1, (1 - floater.Age) / (1 - FadesFrom)));
+        text.Label.Tint = Color.White.WithAlpha(behindCamera ? 0 : Math.Min(1, (1 - text.Age) / (1 - FadesFrom)));
         if (!behindCamera)
-            floater.Text.Rt.Anchored = screen.AsVector2() / Root.Canvas.Factor + new Vector2(floater.Side, Above + floater.Height);
+            text.Label.Rt.Anchored = screen.AsVector2() / Root.Canvas.Factor + new Vector2(text.Side, Above + text.Height);
     }
 
     private LocalizedLabel NewLabel()

@@ -78,7 +78,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         return byRank.Count;
     }
 
-    // Where names overlap, only the nearest is shown. The titles of stalls are drawn over all names.
+    // Where names overlap, only the nearest is shown. Stall titles are drawn over all names.
     private void FindCovered()
     {
         byRank.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
@@ -91,13 +91,14 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
             label.Covered = Covers(line);
             if (!label.Covered) readable.Add(line);
         }
-        FindCrowded(firstName: titles);
+        FindCrowded(titles);
     }
 
-    // Titles and marks are shown where they cover no names, and no titles and marks of nearer actors.
-    private void FindCrowded(int firstName)
+    /// <summary>Shows titles and marks where they cover no names, and no titles and marks of nearer actors.</summary>
+    /// <param name="namesFrom">Index of the first name in <see cref="readable"/>, after the stall titles.</param>
+    private void FindCrowded(int namesFrom)
     {
-        var own = firstName - 1;
+        var own = namesFrom - 1;
         foreach (var label in byRank)
         {
             if (label.Covered) continue;

@@ -32,7 +32,7 @@ internal sealed class PartyMemberRow
         var row = Ui.Box(Ui.Node(win, $"party member {member.Id}"), 0, top, Width, Height);
         var origin = layout.Point(0);
         layout.Basic(row, 0, -origin.X, -origin.Y, raycast: true)?.Node.Add<LegacyKit.Click>().OnClick = _ => select(member.Id);
-        // The level and the map stand above the row: on the row before it, or on nothing.
+        // The level and the map are written above the row, on the previous row's background. The first row needs an extra one there.
         if (first && layout.Basic(row, 0) is { } ground) HudKit.Box(ground.Rt, new Rect(0, LevelTop, Width, -LevelTop));
 
         var name = LegacyKit.HitArea(row, "PA_MEMBER1NAME", Left, 8, 100, 13);

@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>The orders of the HUD's canvases. The chat's is 6.</summary>
 internal static class HudOrder
 {
-    /// <summary>Names and rising numbers move with the camera. On separate canvases they do not cause the rest to be rebuilt.</summary>
+    /// <summary>Names and floating texts move with the camera. On separate canvases they do not cause the rest to be rebuilt.</summary>
     public const int Overhead = 3;
 
     /// <summary>Chat balloons cover names, but no buttons.</summary>

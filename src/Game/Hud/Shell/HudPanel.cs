@@ -12,7 +12,7 @@ internal abstract class HudPanel(HudUxel hud)
     /// <summary>Null without a connection.</summary>
     public static GameClient? Game => GameFlow.I?.Net?.Game;
 
-    /// <summary>It is open, and the world's keys and clicks must rest.</summary>
+    /// <summary>It is open, and the world ignores keys and clicks.</summary>
     public virtual bool IsMenu => false;
 
     protected HudUxel Hud => hud;

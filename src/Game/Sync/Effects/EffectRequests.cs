@@ -12,23 +12,23 @@ internal sealed class EffectRequests(Visit visit)
 
     public void Drain()
     {
-        for (var left = FxPerFrame; left > 0 && FxQueue.Pending.TryDequeue(out var wish); left--)
+        for (var left = FxPerFrame; left > 0 && FxQueue.Pending.TryDequeue(out var request); left--)
         {
-            switch (wish.Op)
+            switch (request.Op)
             {
-                case FxQueue.Op.Play: visit.Effects.Play(wish.Id, wish.Num, wish.TitanNum); break;
-                case FxQueue.Op.PlayNamed: visit.Effects.Play(wish.Id, EffectNums.Find(NameFor(wish)), 0); break;
-                case FxQueue.Op.Add: visit.PersistentEffects.Add(wish.Id, wish.Key, wish.Num, wish.TitanNum); break;
-                case FxQueue.Op.AddNamed: visit.PersistentEffects.Add(wish.Id, wish.Key, EffectNums.Find(NameFor(wish)), 0); break;
-                case FxQueue.Op.Remove: visit.PersistentEffects.Remove(wish.Id, wish.Key); break;
+                case FxQueue.Op.Play: visit.Effects.Play(request.Id, request.Num, request.TitanNum); break;
+                case FxQueue.Op.PlayNamed: visit.Effects.Play(request.Id, EffectNums.Find(NameFor(request)), 0); break;
+                case FxQueue.Op.Add: visit.PersistentEffects.Add(request.Id, request.Key, request.Num, request.TitanNum); break;
+                case FxQueue.Op.AddNamed: visit.PersistentEffects.Add(request.Id, request.Key, EffectNums.Find(NameFor(request)), 0); break;
+                case FxQueue.Op.Remove: visit.PersistentEffects.Remove(request.Id, request.Key); break;
             }
         }
     }
 
-    private string? NameFor(FxQueue.Req wish) =>
-        wish.Name?.StartsWith(Tactic, StringComparison.Ordinal) == true ? ScriptEffects.TacticStartEffect(wish.Name[Tactic.Length..])
-        : !string.IsNullOrEmpty(wish.TitanName) && visit.Titans.Rides(wish.Id) ? wish.TitanName
-        : wish.Name;
+    private string? NameFor(FxQueue.Req request) =>
+        request.Name?.StartsWith(Tactic, StringComparison.Ordinal) == true ? ScriptEffects.TacticStartEffect(request.Name[Tactic.Length..])
+        : !string.IsNullOrEmpty(request.TitanName) && visit.Titans.Rides(request.Id) ? request.TitanName
+        : request.Name;
 
     /// <summary>Shows dust or light under the hero's feet while the hero moves.</summary>
     public void ShowHeroMove()

@@ -42,7 +42,7 @@ internal sealed class EffectVisuals(Visit visit)
             while (Clock.Time < due && Wanted()) yield return null;
             if (!Wanted() || afterimage && cast.Caster.Model == null) yield break;
 
-            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, PersistentEffects.IsWorn(lasting));
+            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, PersistentEffects.BelongsToActor(lasting));
             package = null;     // the model has it now
             var born = Clock.Time;
             var lifetime = aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame);
@@ -62,7 +62,7 @@ internal sealed class EffectVisuals(Visit visit)
         bool Wanted() => FxGoesOn(cast.Caster, lasting);
     }
 
-    /// <summary>Starts the script's next effect when this one has ended, if the lasting effect is still on.</summary>
+    /// <summary>Starts the script's next effect when this one has ended, if the persistent effect is still on.</summary>
     public IEnumerator ContinueEffect(SkillFxInfo fx, FxCast cast, List<TargetEntry>? targets, uint lasting)
     {
         for (var due = Clock.Time + SkillFxInfo.Seconds(fx.EndFrame); Clock.Time < due;) yield return null;

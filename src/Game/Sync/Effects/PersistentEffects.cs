@@ -20,7 +20,7 @@ internal sealed class PersistentEffects(Visit visit)
 
     private readonly List<long> expired = [];
 
-    /// <summary>Joins an object's id and the key of one of its lasting effects.</summary>
+    /// <summary>Joins an object's id and the key of one of its persistent effects.</summary>
     public static long FxKey(uint id, int key) => id * 256L + (byte)key;
 
     public bool Has(uint id, int key) => objectFx.ContainsKey(FxKey(id, key));
@@ -58,15 +58,15 @@ internal sealed class PersistentEffects(Visit visit)
 
     public void EndAfter(uint id, int key, double seconds) => fxExpire.TryAddBounded(FxKey(id, key), Clock.Time + seconds);
 
-    /// <summary>Removes all lasting effects of an actor that leaves the map.</summary>
+    /// <summary>Removes all persistent effects of an actor that leaves the map.</summary>
     public void Remove(uint id)
     {
         foreach (var key in objectFx.Keys)
             if (key >> 8 == id) Remove(id, (byte)key);
     }
 
-    /// <summary>Whether it belongs to an actor, and not to a skill that is running.</summary>
-    public static bool IsWorn(uint lasting) => lasting >= FirstFxToken;
+    /// <summary>Whether a token belongs to an actor's persistent effect, and not to a running skill.</summary>
+    public static bool BelongsToActor(uint lasting) => lasting >= FirstFxToken;
 
     public bool Alive(uint lasting) => lasting == 0 || visit.SkillObjects.Runs(lasting) || fxTokens.Contains(lasting);
 

@@ -17,7 +17,7 @@ internal sealed class ScriptEffects(Visit visit)
     public ActorBase? ActorOf(uint id) => id == visit.Session.HeroId ? visit.Hero.Avatar : visit.Actors.Find(id)?.Actor;
 
     /// <param name="targets">Visuals that aren't the caster's are shown on each of them; null for the cast's own target.</param>
-    /// <param name="lasting">What keeps a lasting effect alive: a token or a skill object; 0 for an effect that passes.</param>
+    /// <param name="lasting">What keeps a persistent effect alive: a token or a skill object; 0 for an effect that ends by itself.</param>
     /// <param name="soundScript">Script whose sounds are played instead; empty for no sounds.</param>
     public void PlayVisuals(string? script, FxCast cast, List<TargetEntry>? targets = null, uint lasting = 0, string? soundScript = null)
     {

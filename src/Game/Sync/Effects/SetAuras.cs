@@ -7,13 +7,13 @@ internal sealed class SetAuras(Visit visit)
 {
     private const string Sets = "setitem_opt";
     private const int SetCell = 1, ScriptCell = 16, PiecesCell = 36;
-    private const int FirstSetKey = 32;             // first key of the lasting effects that belong to sets
+    private const int FirstSetKey = 32;             // first key of the persistent effects that belong to sets
     private const int HealingSet = 35, DevaSetKind = 37;
     // This set has two effects: which one shows depends on how many of its pieces are sealed.
     private const int BlessedSet = 34;
     private const string Blessing = "equip_eff_f_buff1";
 
-    /// <summary>Updates the lasting effects of the sets that a player wears.</summary>
+    /// <summary>Updates the persistent effects of the sets that a player wears.</summary>
     /// <param name="rebuilt">The player has a new avatar, so all effects must be added again.</param>
     public void Show(uint id, CHARACTER_TOTALINFO c, bool rebuilt)
     {

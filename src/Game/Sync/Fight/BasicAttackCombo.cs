@@ -2,7 +2,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The plain blows of the hero's weapon follow each other in a chain, with a pause where it breaks off.</summary>
+/// <summary>The hero's basic attacks follow each other in a combo, with a pause when it ends.</summary>
 internal sealed class BasicAttackCombo(Visit visit)
 {
     private const int End = ComboRules.MaxComboNum, Outside = ComboRules.SkillComboNum;

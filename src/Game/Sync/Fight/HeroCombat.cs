@@ -178,7 +178,7 @@ internal sealed class HeroCombat(Visit visit)
     {
         if (Approach is { Running: true, Intended: { } intended })
         {
-            if (!InSkill) PursueForSkill(intended);
+            if (!InSkill) ApproachForSkill(intended);
             return false;
         }
         if (Target is not { } target) return false;
@@ -191,13 +191,13 @@ internal sealed class HeroCombat(Visit visit)
         return Approach.Running ? TriesAgain(target) : Combo.ContinuesAutomatically;
     }
 
-    private void PursueForSkill(IntendedSkill intended)
+    private void ApproachForSkill(IntendedSkill intended)
     {
         if (visit.Life.Dead || intended.Target is not { Living: true } target || !Present(target)) Approach.Halt();
         else if (TriesAgain(target)) visit.Casting.Execute(intended);
     }
 
-    /// <summary>Whether a pursuit has arrived, or must look again where its target is.</summary>
+    /// <summary>Whether the hero has reached the target, or has to walk to its new position.</summary>
     private bool TriesAgain(NetActor target)
     {
         if (Approach.Arrived(target))

@@ -187,7 +187,7 @@ internal sealed class Hits(Visit visit)
     }
 
     /// <param name="a">Null for the hero.</param>
-    /// <param name="own">The hero has brought it about, or bears it.</param>
+    /// <param name="own">Whether the hero caused it or is affected by it.</param>
     public void Float(NetActor? a, string text, FloatKind kind, bool own = true) =>
         visit.Hud?.FloatText(visit.Vitals.HeadOf(a), text, kind, own);
 }

@@ -33,8 +33,8 @@ internal sealed class HeroTraining(Visit visit)
 
     private void ToggleStance(SEND_HERO_TOTALINFO hero)
     {
-        var wish = hero.ChrTotalInfo.bPeace ? P.MP_PEACEWARMODE_WAR : P.MP_PEACEWARMODE_PEACE;
-        if (visit.Game.Send(MP.PEACEWARMODE, wish, new MSGBASE(visit.Session.HeroId))) hero.ChrTotalInfo.bPeace = !hero.ChrTotalInfo.bPeace;
+        var mode = hero.ChrTotalInfo.bPeace ? P.MP_PEACEWARMODE_WAR : P.MP_PEACEWARMODE_PEACE;
+        if (visit.Game.Send(MP.PEACEWARMODE, mode, new MSGBASE(visit.Session.HeroId))) hero.ChrTotalInfo.bPeace = !hero.ChrTotalInfo.bPeace;
     }
 
     private void ToggleWalk(SEND_HERO_TOTALINFO hero)

@@ -29,8 +29,8 @@ internal sealed class Lightfoot(Visit visit)
     /// <summary>Asks the server for a lightfoot; 0 switches it off.</summary>
     public void Send(ushort grade)
     {
-        var wish = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = visit.Session.HeroId, dwData2 = grade };
-        if (visit.Game.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, wish)) Set(grade);
+        var request = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = visit.Session.HeroId, dwData2 = grade };
+        if (visit.Game.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, request)) Set(grade);
     }
 
     public void Set(ushort grade)

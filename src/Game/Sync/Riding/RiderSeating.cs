@@ -11,7 +11,7 @@ internal sealed class RiderSeating(Visit visit)
 
     private readonly Dictionary<PlayerAvatar, (Node Model, NetActor Mount)> seated = [];
     private readonly HashSet<PlayerAvatar> seatedThisFrame = [];
-    private readonly List<PlayerAvatar> leftSaddle = [];
+    private readonly List<PlayerAvatar> dismounted = [];
 
     /// <summary>Another player who rides this horse; null for the hero's own and for anything that isn't ridden.</summary>
     public NetActor? RiderOf(NetActor a) => a.Obj?.Pet is { HorseMounted: true } horse ? visit.Actors.Find(horse.MasterID) : null;
@@ -23,7 +23,7 @@ internal sealed class RiderSeating(Visit visit)
         {
             if (a is { Dead: false, Actor: { Loaded: true } mount, Obj.Pet: { HorseMounted: true } pet }) Seat(a, mount, pet.MasterID);
         }
-        leftSaddle.Clear();
+        dismounted.Clear();
         foreach (var (rider, (model, mount)) in seated)
         {
             if (seatedThisFrame.Contains(rider)) continue;
@@ -32,9 +32,9 @@ internal sealed class RiderSeating(Visit visit)
             if (rider.Alive) rider.SetMounted(false);
             rider.SeatHeightM = 0;
             rider.Mount = null;
-            leftSaddle.Add(rider);
+            dismounted.Add(rider);
         }
-        foreach (var rider in leftSaddle) seated.Remove(rider);
+        foreach (var rider in dismounted) seated.Remove(rider);
     }
 
     /// <summary>Releases a horse from its rider: it slides from there to its own position.</summary>

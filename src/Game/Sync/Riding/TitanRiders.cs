@@ -62,7 +62,7 @@ internal sealed class TitanRiders(Visit visit)
         var own = id == visit.Session.HeroId;
         var look = LookOf(id);
         if ((own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player) is { } avatar) ShowTitan(avatar, look);
-        // No set of the rider's own clothes shines around a titan.
+        // The effects of the rider's clothes are off while they ride a titan.
         if ((own ? visit.Session.Hero?.ChrTotalInfo : visit.Session.Find(id)?.Character?.TotalInfo) is { } rider)
             visit.Auras.Show(id, rider, rebuilt: false);
         if (!own) return;

@@ -76,7 +76,7 @@ public sealed class ChatLines : Feature
         Window.AddLine(text, ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
     }
 
-    /// <summary>Takes the newest line with this text out of the list, as it no longer holds.</summary>
+    /// <summary>Removes the newest line with this text from the list, because it is no longer true.</summary>
     public void Withdraw(string text) => Window.RemoveLine(ChatMessage.Localized(text));
 
     /// <summary>Shows a text as it is in the middle of the screen.</summary>

@@ -85,7 +85,7 @@ public static class EmojiSet
         return new Rect(left / picture.Width, 1 - bottom / picture.Height, (right - left) / picture.Width, (bottom - top) / picture.Height);
     }
 
-    /// <summary>Gives the cells their faces, which may come later than the picker.</summary>
+    /// <summary>Fills the cells with the faces, which may load after the picker has opened.</summary>
     private sealed class Filler : Component
     {
         public void Fill()

@@ -10,9 +10,9 @@ public sealed class AvoidPointer : Component
 
     private RectNode panel = null!;
 
-    public static void Open(RectNode panel) => Ui.Node(panel, "aside").Add<AvoidPointer>().panel = panel;
+    public static void Open(RectNode panel) => Ui.Node(panel, "avoid pointer").Add<AvoidPointer>().panel = panel;
 
-    // After the panel was brought to where the player likes it.
+    // After the panel was moved to the place that the player has chosen for it.
     protected override void OnLate()
     {
         var place = panel.ScreenRect;

@@ -21,7 +21,7 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
 
     public static void Over(RectNode panel)
     {
-        var root = Ui.CreateRoot("click rest", AboveAll).Rt;
+        var root = Ui.CreateRoot("click guard", AboveAll).Rt;
         var guard = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickGuard>();
         guard.panel = panel;
         guard.screen = panel.Canvas!.Root.Node;
@@ -31,7 +31,7 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
         guard.Follow();
     }
 
-    /// <summary>An answer, after which the question's place rests.</summary>
+    /// <summary>Wraps an answer so that clicks on the question's place are ignored for a moment after it.</summary>
     public static Action After(RectNode panel, Action? answer) => () =>
     {
         Over(panel);

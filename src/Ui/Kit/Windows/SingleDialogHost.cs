@@ -7,7 +7,7 @@ namespace VQ.UiKit;
 /// <param name="layer">Makes the node that a dialog is drawn on, under the dialog's name.</param>
 public sealed class SingleDialogHost(Func<string, RectNode> layer)
 {
-    // Answers that keep asking again are cut short after so many.
+    // How many dialogs in a row are dismissed when each one opens the next.
     private const int MostFollowUps = 4;
 
     private Dialog? dialog;
@@ -50,7 +50,7 @@ public sealed class SingleDialogHost(Func<string, RectNode> layer)
         unanswered?.Invoke();
     }
 
-    /// <summary>Dismisses the dialog, and whatever that opens.</summary>
+    /// <summary>Dismisses the dialog, and the dialogs that this opens.</summary>
     public void DismissAll()
     {
         for (var asked = 0; Open && asked < MostFollowUps; asked++) Dismiss();

@@ -156,7 +156,7 @@ internal sealed class NpcScenario : PeopleScenario
         Npc.StartDeal();
         LegacyNpcSmall.TestOpen(1);
         yield return Pause(1);
-        Check(Sync.InDeal && Sync.Blocks.ReasonFor(HeroActions.Walk) == Txt.HeldTalking, "the open window did not hold the deal");
+        Check(Sync.InDeal && Sync.Blocks.ReasonFor(HeroActions.Walk) == Txt.BlockedTalking, "the open window did not hold the deal");
         LegacyNpcSmall.TestCloseAll();
         yield return Wait(() => !Sync.InDeal, 1, "the end of the deal");
         Check(Npc.StateNotifies == notifies + 1 && Sys.Deals.Watchdog.Fired == fired && Talk.NpcNotices == notices,

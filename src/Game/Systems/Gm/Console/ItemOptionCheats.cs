@@ -52,7 +52,7 @@ internal sealed class ItemOptionCheats
     {
         if (count == 0) return c.Warn("Warning : There is no Selected Option, Cheat OPTION Again");
         if (!ready) return c.Warn("Warning : Not Enough Progress, Type CLEAR And Try Again");
-        var wish = GmBody.Of(w =>
+        var body = GmBody.Of(w =>
         {
             w.U16(0); // the item's place in the bag, which nothing tells the console
             w.U16(targetItem);
@@ -62,7 +62,7 @@ internal sealed class ItemOptionCheats
         ready = false;
         targetItem = 0;
         kind = Kind.None;
-        return c.Send(P.MP_CHEAT_ITEM_OPTION_SYN, wish);
+        return c.Send(P.MP_CHEAT_ITEM_OPTION_SYN, body);
     }
 
     private bool Clear(CheatCall c)
