@@ -16,10 +16,10 @@ public sealed class App : Component
     /// <summary>The client only shows a map; there is no game and no server.</summary>
     public static bool Offline { get; private set; }
 
-    /// <summary>What the status line says about the application itself.</summary>
+    /// <summary>The application's part of the status line.</summary>
     public string Status { get; private set; } = "boot";
 
-    /// <summary>Once, when the window stands and before anything is drawn in it.</summary>
+    /// <summary>Called once, after the window has been created and before the first frame.</summary>
     public static void Launch()
     {
         if (Boot.Root != null) return;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-// The screens that every way comes back to.
+// Moves between the screens.
 public sealed partial class GameFlow
 {
     internal void GoLogin(string? notice = null, bool error = false)
@@ -101,7 +101,7 @@ public sealed partial class GameFlow
         }
     }
 
-    /// <summary>Behind the screens lies nothing of the world.</summary>
+    /// <summary>Shows a plain background behind the screens, in place of the world.</summary>
     internal static void PrepareFrontCamera()
     {
         if (Camera.Main is { } camera)

@@ -5,8 +5,8 @@ using VQ.Game.Sync;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// What lies over the world. It owns the root and the order of its panels; each panel keeps its own state. The game knows
-/// the panels' operations by the names of this front.
+/// The interface over the world. It owns the root and the order of its panels; each panel keeps its own state. The rest of the game
+/// calls the panels through the members of this class.
 /// </summary>
 public sealed partial class HudUxel : IHud
 {

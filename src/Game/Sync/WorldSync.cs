@@ -97,7 +97,7 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     internal bool Typing => front?.IsTyping == true || ExtraModal?.Invoke() == true;
 
-    /// <summary>The player is busy with something that lies over the world.</summary>
+    /// <summary>The player is typing, arranging the HUD or busy with a window, so the world takes no input.</summary>
     internal bool Modal => WindowMover.EditingHud || Typing;
 
     public WorldSync()

@@ -259,7 +259,7 @@ public sealed partial class GameSystems : Component
         NpcUi = GameUiFactory.CreateNpc();
     }
 
-    // In the order in which they tick and hear the sessions.
+    // In the order in which they tick and receive the sessions' events.
     private void CreateFeatures()
     {
         features.Add(new EntryRequests(this));

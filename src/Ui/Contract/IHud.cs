@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>What lies over the world: the hero's and the target's bars, the map, the menus.</summary>
+/// <summary>The interface over the world: the hero's and the target's bars, the map, the menus.</summary>
 public interface IHud
 {
     void SetEvents(IHudEvents events);

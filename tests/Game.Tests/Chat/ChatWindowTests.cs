@@ -23,7 +23,7 @@ public class ChatWindowTests : UiTest, IChatEvents
     void IChatEvents.OnChatTab(int tab) => submitted.Add($"tab {tab}");
 
     [Fact]
-    public void Whoever_reads_back_keeps_his_view()
+    public void The_view_stays_in_place_while_the_player_has_scrolled_back()
     {
         Say(260);
         Assert.Equal(250, chat.LineCount);

@@ -42,7 +42,7 @@ public sealed class GuestTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Only_a_guest_as_whom_another_client_here_plays_is_passed_over(bool playsHere)
+    public async Task Only_a_guest_that_another_client_on_this_device_uses_is_skipped(bool playsHere)
     {
         await using var road = new Road().Begin();
         road.Flow.OnGuest();
@@ -100,7 +100,7 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public async Task Only_a_guest_whom_the_server_refuses_twice_is_registered_anew()
+    public async Task Only_a_guest_whom_the_server_refuses_twice_is_registered_again()
     {
         await using var road = new Road().Begin();
         road.Flow.OnGuest();

@@ -24,7 +24,7 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public async Task He_is_back_on_the_channel_that_he_took_at_a_gate()
+    public async Task The_player_returns_to_the_channel_that_they_took_at_a_gate()
     {
         await using var meeting = new Meeting();
         var road = meeting.Road;

@@ -3,7 +3,7 @@ namespace VQ.Game.Tests.Flow;
 public sealed class QuitConfirmationTests
 {
     [Fact]
-    public async Task Who_has_the_others_server_is_asked_before_his_window_closes()
+    public async Task The_host_is_asked_before_the_window_closes_while_others_play()
     {
         await using var road = new Road().Begin();
         SharedServer.Players = road.Server.CountPlayers;

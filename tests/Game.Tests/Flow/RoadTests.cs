@@ -79,7 +79,7 @@ public sealed class RoadTests
     [Theory]
     [InlineData(P.MP_USERCONN_GAMEIN_NACK, Txt.MapChangeFailed)]
     [InlineData(P.MP_USERCONN_BACKTOCHARSEL_NACK, "ออกจากเกมไม่ได้ในขณะนี้ (สถานะตอนนี้ออกจากเกมไม่ได้)")]
-    public async Task Who_may_not_leave_his_map_stays_in_the_world_and_is_told(byte refusal, string told)
+    public async Task A_player_who_may_not_leave_stays_in_the_world_and_is_told_why(byte refusal, string told)
     {
         await using var road = new Road().Settle("Remainer");
         var messages = new List<string>();

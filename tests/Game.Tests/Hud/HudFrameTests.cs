@@ -75,7 +75,7 @@ public sealed class HudFrameTests : HudTest
     }
 
     [Fact]
-    public void In_a_fight_of_many_the_player_reads_their_own_numbers_below_all_others()
+    public void In_a_fight_of_many_no_other_number_covers_the_players_own()
     {
         Show();
         new Node("camera").Add<Camera>().IsMain = true;

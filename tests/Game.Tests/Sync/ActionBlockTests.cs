@@ -1,12 +1,12 @@
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>What keeps the hero back, and what the player hears of it.</summary>
+/// <summary>Which actions of the hero are blocked, and what the player is told.</summary>
 public sealed class ActionBlockTests() : FightTest(static () => { })
 {
     private static Vector3 Ahead => new(Place + 300, 0, Place);
 
     [Fact]
-    public void The_player_hears_once_in_a_while_why_his_hero_stands_still()
+    public void The_player_is_told_once_in_a_while_why_the_hero_is_blocked()
     {
         Client.Npc.StartDeal();
         var blocks = Sync.Blocks;

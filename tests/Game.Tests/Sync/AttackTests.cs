@@ -46,7 +46,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void Called_to_somebody_during_a_blow_he_goes_there_after_it()
+    public void A_talk_that_is_started_during_a_blow_begins_after_it()
     {
         var doctor = Townsman(1200);
         Monster(Wolf, -150);
@@ -61,7 +61,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void Who_fights_or_talks_follows_nobody_any_more()
+    public void An_attack_or_a_talk_ends_following()
     {
         Player(Rival, 600);
         Monster(Wolf, 150);
@@ -77,7 +77,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void He_strikes_twice_by_himself_and_on_when_he_is_driven()
+    public void The_hero_strikes_twice_automatically_and_again_when_the_player_asks()
     {
         Monster(Wolf, 150);
         Sync.AttackById(Wolf);
@@ -104,7 +104,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void He_walks_into_reach_and_comes_closer_when_the_server_finds_him_too_far()
+    public void The_hero_walks_into_reach_and_closer_when_the_server_says_too_far()
     {
         var wolf = Monster(Wolf, 800);
         Sync.AttackById(Wolf);
@@ -179,7 +179,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void A_wave_strikes_whoever_stands_in_its_circle()
+    public void A_wave_strikes_everyone_in_its_circle()
     {
         Monster(Wolf, 280);
         Monster(Wolf + 1, 700);             // 420 from the first, but 40 wide
@@ -218,7 +218,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void Hidden_he_uses_no_other_art_and_his_cloak_needs_rest()
+    public void A_hidden_hero_can_use_no_other_skill_and_hiding_has_a_cooldown()
     {
         void State(bool on) =>
             Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1, bVal = on });

@@ -122,7 +122,7 @@ public sealed class HitTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void What_the_hero_gains_and_spends_rises_over_his_head()
+    public void What_the_hero_gains_and_spends_rises_over_the_heros_head()
     {
         Tell(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { ExpPoint = 1040 });
         Tell(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwData = 460 });       // nothing was cast

@@ -118,7 +118,7 @@ public class MeetingTests
     }
 
     [Fact]
-    public async Task The_hero_is_where_the_server_has_him()
+    public async Task The_hero_is_where_the_server_says()
     {
         await using var meeting = new Meeting();
         var road = meeting.Road;

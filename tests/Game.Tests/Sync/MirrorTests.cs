@@ -52,7 +52,7 @@ public sealed class MirrorTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void Who_is_described_again_goes_by_the_new_record()
+    public void An_actor_that_the_server_adds_again_takes_the_new_record()
     {
         var wolf = Monster(Wolf, 1000);
         Sync.SelectById(Wolf);
@@ -120,7 +120,7 @@ public sealed class MirrorTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void Somebody_from_the_server_takes_the_place_and_name_of_his_like()
+    public void An_NPC_from_the_server_replaces_the_static_one_of_its_kind()
     {
         Seconds(0.1);
         var doctor = new SEND_NPC_TOTALINFO { MoveInfo = new() { CurPos = new(Place + 600, Place) } };
@@ -191,7 +191,7 @@ public sealed class MirrorTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void The_target_is_named_with_his_stage()
+    public void The_targets_name_shows_their_stage()
     {
         Player(Rival, 300).Obj!.Character!.TotalInfo.Stage = 64;
         Sync.SelectById(Rival);
@@ -217,7 +217,7 @@ public sealed class MirrorTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void A_lightfoot_carries_the_hero_until_he_stops_or_the_server_ends_it()
+    public void A_lightfoot_lasts_until_the_hero_stops_or_the_server_ends_it()
     {
         Tell(MP.MOVE, P.MP_MOVE_KYUNGGONG_ACK, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Lightfoot });
         Assert.Equal(900, Sync.HeroSpeed());

@@ -37,7 +37,7 @@ public sealed class OrderTests() : FightTest(Tables)
     private void Refuse() => Tell(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { bData = (byte)SkillError.OutOfRange });
 
     [Fact]
-    public void A_stick_that_is_let_go_during_a_blow_leaves_him_in_the_fight()
+    public void A_stick_that_is_released_during_a_blow_does_not_end_the_fight()
     {
         Strike();
         Sync.MobileMove(new(0, -1));
@@ -134,7 +134,7 @@ public sealed class OrderTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void He_goes_where_he_was_sent_during_a_blow_that_the_server_refuses()
+    public void An_order_during_a_blow_that_the_server_refuses_is_carried_out()
     {
         Strike(answered: false);
         Sync.MoveHeroTo(refuge);

@@ -68,7 +68,7 @@ public sealed class IncomingQuestionTests
     }
 
     [Fact]
-    public async Task Who_asks_hears_the_no_of_a_player_who_walks_through_a_gate()
+    public async Task Walking_through_a_gate_answers_another_players_question_with_no()
     {
         await using var meeting = new Meeting();
         var road = meeting.Road;

@@ -33,7 +33,7 @@ internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel
         SelectLabel(Page, Txt.CharTitle, 35, Ivory, 30, 60, LeftWidth, 57);
         SelectButton(Page, Txt.Logout, W - 174, 25, 145, 47, Amber, 18, () => Events?.OnLogout());
         var details = Chosen != null && view is View.Statistics or View.Equipment;
-        // On a tall screen the panel of the details covers all of this but the name, which it says itself.
+        // On a tall screen the details cover all of this except the name, which they show as well.
         if (Chosen is { } card && !(details && Portrait)) AddCharacter(card, H * (Portrait ? 0.4f : 0.3f));
         AddSlots(H - (Portrait ? 205 : 118));
         AddEnter();

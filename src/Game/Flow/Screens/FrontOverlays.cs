@@ -38,8 +38,8 @@ internal sealed class FrontOverlays
     }
 
     /// <summary>
-    /// Opens a dialog in place of the open one, whose answers are then never heard: nothing waits for them here, and the
-    /// no to a new version ends the application.
+    /// Opens a dialog in place of the open one, without calling its actions: nothing here waits for them, and "no" to a new version
+    /// would end the application.
     /// </summary>
     public void Ask(Question asked)
     {

@@ -11,7 +11,7 @@ internal static class DotCommands
 
     public static bool Idle => sayQueue.Count == 0;
 
-    /// <returns>False without a connection. One that waits already, or finds no room, is dropped without a word.</returns>
+    /// <returns>False without a connection. A command is dropped silently when it is already queued or the queue is full.</returns>
     public static bool ActSay(string command) => HudPanel.Game != null && Add(command);
 
     public static bool Add(string command)

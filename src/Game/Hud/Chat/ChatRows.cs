@@ -70,7 +70,7 @@ internal sealed class ChatRows
             var height = LineHeight * size / FontSize;
             var left = line.First ? Inset : Inset + Indent;
             rows[r].Place(new Vector2(left, y), new Vector2((panels.Log.Width - left - Inset) / scale, height), scale);
-            // While the chat is closed, a click on what lingers above the newest message is meant for the world.
+            // While the chat is closed, a click on the older messages goes to the world.
             rows[r].Show(line, size, clickable: open || line.Message == view[0].Message);
             y += scale * height;
             widest = Math.Max(widest, left + scale * rows[r].TextWidth);

@@ -20,7 +20,7 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
         until = Clock.Unscaled + seconds;
     }
 
-    /// <summary>Ends the notice in time or when a row says the same, and lifts it over the rows of the history where both would stand in one place.</summary>
+    /// <summary>Hides the notice in time or when a row shows the same text, and keeps it above the rows that it would cover.</summary>
     public void Follow(ChatRows rows)
     {
         if (label is not { Enabled: true }) return;

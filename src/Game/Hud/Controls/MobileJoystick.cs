@@ -27,7 +27,7 @@ public sealed class MobileJoystick : Component, IPointerDown, IDrag, IPointerUp
 
     public void PointerUp(PointerEvent e) => Release();
 
-    // A stick that goes away under the finger never hears it lift, and the hero would walk on.
+    // A stick that is hidden while it is touched gets no PointerUp, and the hero would keep walking.
     protected override void OnDisabled()
     {
         if (active) Release();

@@ -66,7 +66,7 @@ internal sealed record GuidePage(string Title, string Body)
         "ในหน้าสกิล เปิดแท็บทักษะ แล้วใช้แต้มฝึกฝนอัปตามลำดับนี้: สายอาวุธของเจ้า (เปิดที่เลเวล 7) เพิ่มพลังชีวิต แล้วจึงพลังป้องกันและทักษะอื่น")
     { Confirm = "ถัดไป", Targets = ["Skills:button ทักษะ"] };
 
-    /// <summary>What it says to fingers, where the text speaks of a mouse or of keys.</summary>
+    /// <summary>The text for touch screens, when the other one mentions the mouse or keys.</summary>
     public string? TouchBody { get; init; }
 
     /// <summary>Names below the text, translated already.</summary>

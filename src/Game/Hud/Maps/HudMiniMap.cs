@@ -148,7 +148,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         fresh.Add(new Marker("SELF", MapPoint(world.HeroPositionCm), world.HeroAngleDeg - 180));
     }
 
-    // A spot on another map says nothing about this one.
+    // Members on other maps get no marker.
     private static bool IsElsewhere(uint member, WorldSync world) =>
         world.Find(member) == null && Systems.GameSystems.I?.Party.Maps.Of(member).Map is > 0 and { } map && map != world.MapNum;
 

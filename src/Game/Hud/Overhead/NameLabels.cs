@@ -9,7 +9,7 @@ namespace VQ.Game.Hud;
 internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 {
     private const float Beside = 100, Above = 50;       // how far outside the screen, in pixels, a name may hang
-    private const int FramesBetweenLooks = 5;           // for names that lie on one another
+    private const int FramesBetweenLooks = 5;           // between checks for names that overlap
 
     private readonly Dictionary<ActorBase, NameLabel> labels = [];
     private readonly Stack<NameLabel> idle = new();

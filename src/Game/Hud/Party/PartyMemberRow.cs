@@ -8,7 +8,7 @@ internal sealed class PartyMemberRow
 {
     public const float Height = 48;
 
-    /// <summary>For members who don't play just now, and for parties that aren't public.</summary>
+    /// <summary>For members who are offline, and for parties that aren't public.</summary>
     public static readonly Color Absent = Color.Bytes(172, 182, 199);
 
     private const float Width = 132, Left = 9, LevelTop = -7;

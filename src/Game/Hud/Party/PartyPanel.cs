@@ -160,7 +160,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
         Hud.Dialogs.Confirm(ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), name: "party confirmation");
         askingToLeave = true;
 
-        // The question goes with its party, but the lead may have changed hands meanwhile.
+        // The question closes when the party ends, but the leader may have changed in the meantime.
         void Answer(bool yes)
         {
             askingToLeave = false;

@@ -15,7 +15,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     /// <param name="focused">The pet that comes first, by its summon item.</param>
     public void Draw(uint focused)
     {
-        // Whose summon item is gone was sold or given away, or lies in the warehouse.
+        // Leaves out pets whose summon item was sold, given away or put into the warehouse.
         var present = pets.Owned.Values.Where(pet => pets.IsSummoned(pet.PetSummonItemDBIdx) || pets.FindItem(pet.PetSummonItemDBIdx) != null)
             .OrderByDescending(pet => pet.PetSummonItemDBIdx == focused).ToList();
         foreach (var pet in present)

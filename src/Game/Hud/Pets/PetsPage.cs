@@ -100,7 +100,7 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
         hud.DrawSystems();
     }
 
-    /// <summary>A sheet shows by itself what was sent; it only has to tell what was not.</summary>
+    /// <summary>Reports a request. The sheet shows the result itself, so the player is only told when nothing was sent.</summary>
     public void Report(bool sent)
     {
         if (sent) hud.Systems.Invalidate();

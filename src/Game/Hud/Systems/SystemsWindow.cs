@@ -124,7 +124,7 @@ internal sealed class SystemsWindow : HudPanel
     /// <summary>The click of a button that sends a request.</summary>
     public Action Request(Func<bool> send) => () => SocialAction(send());
 
-    /// <summary>The same, after a question. It names all that is sent, so it stays whatever happens to the list behind it.</summary>
+    /// <summary>The same, after a question. It names everything that is sent, so it stays open when the list behind it changes.</summary>
     public Action Confirmed(string text, Func<bool> send) => () => ConfirmSystem(text, Request(send), lasts: true);
 
     /// <summary>Tells why no request is made, in the list and as a system line.</summary>

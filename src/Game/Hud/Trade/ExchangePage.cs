@@ -44,7 +44,7 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
 
     public void AskToCommit(ExchangeSession trade) => Window.ConfirmSystem("ยืนยันแลกเปลี่ยนตามข้อเสนอที่ล็อกไว้?", () => Report(trade.Commit()));
 
-    /// <summary>A sheet shows by itself what was sent; only a list says so.</summary>
+    /// <summary>Reports a request. The sheet shows the result itself; the list needs a message.</summary>
     public void Report(bool sent)
     {
         if (sent && Window.Panel == null) Window.Invalidate();

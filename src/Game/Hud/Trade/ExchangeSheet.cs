@@ -88,7 +88,7 @@ internal sealed class ExchangeSheet
             if (locked) ground.Sprite = Ui.Ring; // what is agreed to must stay plain to see
             cell.Add<LegacyKit.Click>().OnClick = clicks =>
             {
-                if (clicks == 1) click(index); // by the second, the next item may have moved here
+                if (clicks == 1) click(index); // at the second click, the next item may have moved here
             };
             marks?.Picture(cell, LockPicture, 0, 0, "exchange lock");
             if (item == null) continue;
@@ -130,7 +130,7 @@ internal sealed class ExchangeSheet
         foreach (var (n, item) in items.Index())
         {
             var title = ItemTitles.TradeItemTitle(game, item);
-            // The list goes with the click, and the hero's own offer lies beneath it.
+            // The click closes the list, and a second one would hit the hero's own offer beneath it.
             var offer = ClickGuard.After(panel, () => page.Report(Trade.Add(item)));
             var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), offer);
             button.Rt.Name = $"item {item.Position}";

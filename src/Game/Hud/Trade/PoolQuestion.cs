@@ -56,7 +56,7 @@ internal sealed class PoolQuestion
             asked = null; // the reason may be gone: a stall that was open, a quota that is new at midnight, a slow server
     }
 
-    /// <summary>The pool's quote, if it answers what stands in the window. A refusal is shown until the next answer.</summary>
+    /// <summary>The pool's quote, if it is for the amount in the window. A refusal is shown until the next answer.</summary>
     public PoolAnswer? Answer(PoolSwapSession pool) =>
         pool.Quote is { } quote && (quote.Direction, quote.Coins) == (Direction, Coins) && asked?.Coins == Coins
         && !(pool.QuotePending && quote.Result == PoolSwapSession.Ok)

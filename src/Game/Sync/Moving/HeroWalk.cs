@@ -19,13 +19,13 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
-    /// <summary>The last place to which no way was found, until there is a way again.</summary>
+    /// <summary>The last place to which no path was found; null after the next path is found.</summary>
     private Vector3? unreachable;
 
     /// <summary>The path that the hero takes when the current motion has ended.</summary>
     private Vector3[]? pendingMove;
 
-    /// <summary>A held button may give another order: the last one is old enough, and its way has been found.</summary>
+    /// <summary>A held button may give another order: the last one is old enough, and its path has been found.</summary>
     public bool CanRepeatMoveOrder => ClickDue && visit.Scene.Mover is not { IsSearching: true };
 
     private bool ClickDue => Clock.Unscaled - lastClick >= MoveOrderInterval;

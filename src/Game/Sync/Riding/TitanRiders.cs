@@ -47,7 +47,7 @@ internal sealed class TitanRiders(Visit visit)
         visit.Sync.TitanLooksApplied++;
     }
 
-    /// <summary>For tests: shows the hero in a titan, whatever the server says.</summary>
+    /// <summary>For tests: shows the hero in a titan, without the server.</summary>
     public void TestHero(TitanLook? look)
     {
         visit.Hero.Avatar?.SetTitan(look);

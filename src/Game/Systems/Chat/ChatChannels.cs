@@ -13,7 +13,7 @@ internal readonly record struct ChatOutcome(bool Sent, string? Refusal)
     public static ChatOutcome Refused(int msg, string fallback) => Refused(GameText.Msg(msg, fallback));
 }
 
-/// <summary>Sends a line to those whom its first character names, if the hero may speak to them.</summary>
+/// <summary>Sends a line to the channel that its first character names, if the hero may use it.</summary>
 internal sealed class ChatChannels(GameSystems hub)
 {
     private const char Recall = '!', Guild = '#', Alliance = '$', Shout = '%', Whisper = '/', Party = '@';

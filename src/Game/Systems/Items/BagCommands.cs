@@ -42,7 +42,7 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
         if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
         else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, Ui.BagUnlockAll);
 
-        // Only what the question named, wherever in the bag it lies by now.
+        // Only the items that the question named, even if they have moved in the bag since.
         void Discard()
         {
             var still = InBag().Where(item => named.Contains(item.dwDBIdx) && Bag.Guards.MayDiscard(item));

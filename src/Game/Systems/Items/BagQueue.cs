@@ -44,7 +44,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
             return;
         }
         var meant = meaning(pos);
-        if (waiting.Any(entry => entry.Item == item.dwDBIdx && Equals(entry.Meant, meant))) return; // clicked again, out of impatience
+        if (waiting.Any(entry => entry.Item == item.dwDBIdx && Equals(entry.Meant, meant))) return; // a second click on the same item
         waiting.Enqueue(new(item.dwDBIdx, meaning, meant, action, Clock.Unscaled + LongestWait));
     }
 }

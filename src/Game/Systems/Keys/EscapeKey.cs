@@ -5,7 +5,7 @@ namespace VQ.Game.Systems;
 /// <summary>Escape closes what is open, and opens the exit dialog only when nothing was.</summary>
 internal sealed class EscapeKey(GameSystems hub)
 {
-    // Many windows hear the key by themselves, some of them earlier in the frame than this.
+    // Many windows handle the key themselves, some of them earlier in the frame than this.
     private bool openLastFrame;
 
     public void Press()
@@ -17,8 +17,8 @@ internal sealed class EscapeKey(GameSystems hub)
             UiEvents.TakeKeys();
             return;
         }
-        if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it hears the key by itself
-        if (LegacyKit.CloseAllAutoClose()) UiEvents.TakeKeys(); // those that hear it later in the frame stay open
+        if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it handles the key itself
+        if (LegacyKit.CloseAllAutoClose()) UiEvents.TakeKeys(); // windows that handle it later in the frame stay open
         else if (!openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 

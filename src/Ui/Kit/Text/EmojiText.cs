@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>Shows the faces of a text: the letters of each code vanish, and the face's picture lies in their place.</summary>
+/// <summary>Shows the faces of a text: each code is hidden, and its picture is shown in its place.</summary>
 public sealed class EmojiText : Component, IMeshModifier
 {
     private readonly List<Spot> spots = [];

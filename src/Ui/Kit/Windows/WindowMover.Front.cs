@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>Which window lies in front: it hears Escape before the others, and the keys that are typed for its fields.</summary>
+/// <summary>Which window is in front: it gets Escape before the others, and the keys that are typed into its fields.</summary>
 public sealed partial class WindowMover
 {
     private static readonly List<TextField> fields = [];

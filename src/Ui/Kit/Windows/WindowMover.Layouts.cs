@@ -74,7 +74,7 @@ public sealed partial class WindowMover
         Restore();
     }
 
-    /// <summary>Placements used to be kept as the way from the built place.</summary>
+    /// <summary>Older settings store placements as the distance from the built place.</summary>
     private void TakeOverOffset()
     {
         MoveTo(origin + panel.Canvas!.Root.Rt.Size * Saved("x", "y"));

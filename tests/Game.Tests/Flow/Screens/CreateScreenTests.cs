@@ -26,7 +26,7 @@ public sealed class CreateScreenTests : FrontTest
     }
 
     [Fact]
-    public void Choices_go_round_and_begin_anew_with_the_gender()
+    public void Choices_wrap_around_and_start_over_when_the_gender_changes()
     {
         Front.ShowCreate(form);
         Click(Named(Named(Screens, Txt.Hair), "button ‹"));

@@ -24,7 +24,7 @@ public sealed class LegacyWindowTests : UiTest
     }
 
     [Fact]
-    public void A_dialog_follows_the_screen_and_whoever_types_in_it_goes_on()
+    public void A_dialog_is_rebuilt_for_a_new_screen_size_and_typing_continues()
     {
         var dialog = new TestDialog("POINT 0 0 300 200");
         dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 10 100 20");
@@ -55,7 +55,7 @@ public sealed class LegacyWindowTests : UiTest
     }
 
     [Fact]
-    public void One_Escape_closes_a_window_with_one_field_and_it_takes_the_keyboard_from_nobody()
+    public void One_Escape_closes_a_window_with_one_field_and_opening_it_takes_no_focus_from_another()
     {
         var dialog = new TestDialog("POINT 0 0 300 200", "AUTOCLOSE 1");
         dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 10 100 20");
