@@ -38,7 +38,7 @@ internal sealed class ChatHistory
         for (var end = lines.Count; end > 0;)
         {
             var message = lines[end - 1].Message;
-            var first = lines.FindIndex(row => row.Message == message);
+            var first = FirstRow(end);
             if (message.System)
             {
                 message.Translate();
@@ -114,8 +114,7 @@ internal sealed class ChatHistory
         for (var end = lines.Count; end > 0;)
         {
             var message = lines[end - 1].Message;
-            var first = end - 1;
-            while (first > 0 && lines[first - 1].Message == message) first--;
+            var first = FirstRow(end);
             if (end == lines.Count)
             {
                 for (var i = Math.Min(end, first + VisibleRows) - 1; i >= first; i--) view.Add(lines[i]);
@@ -130,6 +129,14 @@ internal sealed class ChatHistory
             end = first;
         }
         return until;
+    }
+
+    /// <summary>Index of the first row of the message that ends before a row.</summary>
+    private int FirstRow(int end)
+    {
+        var first = end - 1;
+        while (first > 0 && lines[first - 1].Message == lines[end - 1].Message) first--;
+        return first;
     }
 
     private static ChatRow[] Rows(ChatMessage message)
