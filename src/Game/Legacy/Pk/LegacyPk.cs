@@ -90,7 +90,11 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
                 break;
             case { Kind: EventKind.Chat }:
                 var line = GameText.Format(news.Msg, news.Args);
-                if (news.Msg is PkMessageIds.AllowedHere or PkMessageIds.NowAllowed) warning = line;
+                if (news.Msg is PkMessageIds.AllowedHere or PkMessageIds.NowAllowed)
+                {
+                    WithdrawWarning(); // that of the map before
+                    warning = line;
+                }
                 GameMessages.Line(line, keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:
@@ -109,13 +113,15 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     {
         session.Tick();
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
-        if (warning != null && !session.PkAllow)
-        {
-            GameSystems.I?.Lines.Withdraw(warning);
-            warning = null;
-        }
+        if (!session.PkAllow) WithdrawWarning();
         if (version != session.Version) ShowLoots(session);
         version = session.Version;
+    }
+
+    private void WithdrawWarning()
+    {
+        if (warning != null) GameSystems.I?.Lines.Withdraw(warning);
+        warning = null;
     }
 
     private void ShowLoots(PkSession session)
