@@ -158,7 +158,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public void ToggleEquipment()
     {
-        if (Model.Shop is { Mall: true }) CloseWindows(); // it fills the place of all other views
+        if (Model.Shop is { Mall: true }) CloseWindows(); // unlike an NPC's shop, it has no deal that must be ended first
         if (SideOpen) return;
         Pointer.Forget(EquipmentOpen ? ItemTable.IsWear : InBag);
         InventoryOpen = false;

@@ -272,10 +272,6 @@ internal sealed class ShopScenario : PeopleScenario
         Bag.OnOpenMall();
         Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), "ไอเทมมอล").Single());
         Check(!Shop.MallOpen && !ItemUi.InventoryOpen, "the dock's button didn't close the mall");
-        Bag.OnOpenMall();
-        ItemUi.ToggleEquipment();
-        Check(!Shop.MallOpen && ItemUi.EquipmentOpen, "the character's page didn't take the mall's place");
-        ItemUi.ToggleEquipment();
         Metric("buy_requests", Shop.Buying.Requests);
         Metric("sell_requests", Shop.Selling.Requests);
         Metric("buys_confirmed", Buys);

@@ -77,16 +77,9 @@ internal sealed class ItemViews(ItemUiUxel window)
         var toggleMall = mallOpen ? window.CloseWindows : on.Report(e => e.OnOpenMall());
         HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", mallOpen, toggleMall);
         var character = HudLayout.MenuButton(
-            buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, ToggleCharacter);
+            buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
         var pointsLeft = Dock.AddMark(character.Rt, window.Root);
         on.Follow(model => pointsLeft.Active = model.StatPoints > 0);
         HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
-    }
-
-    // The mall holds no deal that would have to be ended first, so the page may take its place.
-    private void ToggleCharacter()
-    {
-        if (window.Model.Shop is { Mall: true }) window.CloseWindows();
-        window.ToggleEquipment();
     }
 }
