@@ -63,7 +63,7 @@ internal static class GameMessages
         }
     }
 
-    /// <summary>The same for a request that has a layout of its own, or conditions.</summary>
+    /// <summary>The same for a request with its own layout or conditions.</summary>
     public static void Request(IncomingQuestion question)
     {
         if (GameSystems.I is { } hub) hub.Incoming.Ask(question);

@@ -6,7 +6,7 @@ namespace VQ.Game.Effects;
 /// <param name="maxIdle">How many unused models are kept.</param>
 internal sealed class EffectModels(Node root, int maxIdle)
 {
-    private readonly List<ActorModel> idle = [];        // the longest unused first
+    private readonly List<ActorModel> idle = [];        // ordered by when they were last used
 
     public static string PathOf(string package) => $"chars/skillfx/{package}.vqcm";
 

@@ -25,7 +25,7 @@ internal sealed class FxVisual : IDisposable
 
     /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
     /// <param name="lasts">The effect stays until it is taken away.</param>
-    /// <param name="worn">It is seen only while its caster is.</param>
+    /// <param name="worn">It belongs to its caster, not to a skill, and is hidden while the caster is.</param>
     public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts, bool worn)
     {
         this.worn = worn;

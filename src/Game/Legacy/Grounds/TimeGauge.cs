@@ -45,12 +45,12 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
     {
         var win = Kit.FrameScreen(layout, name, null, right: 0, top: layout.Point(0).Y);
         Fill(layout, win);
-        time = Clock(seconds < 0 ? "" : GameText.Clock(seconds), color);
-        notRunning = seconds < 0 ? Clock("--:--", tint: null) : null;
+        time = Digits(seconds < 0 ? "" : GameText.Clock(seconds), color);
+        notRunning = seconds < 0 ? Digits("--:--", tint: null) : null;
         notRunning?.Node.Name = "not running";
         return win;
 
-        LocalizedLabel? Clock(string text, Color? tint)
+        LocalizedLabel? Digits(string text, Color? tint)
         {
             var label = Value(layout, win, Time, text, tint);
             label?.Node.Get<Shadow>()?.Enabled = false; // it would blur dark digits on a light ground

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>Shows in which ninth of which map a chased player is.</summary>
+/// <summary>Shows on which map a chased player is, and in which of its nine sectors.</summary>
 internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
 {
     private const string Mark = "( 0 236 648 261 678 )";
@@ -55,7 +55,7 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
         map.TakesHits = false;
     }
 
-    private string Sentence(int ninth) => found.EventMap == EventMap
+    private string Sentence(int sector) => found.EventMap == EventMap
         ? ItemDb.Msg(InEvent, found.Name, GameTables.MapName(found.Map), GameTables.MapName(EventMap))
-        : ItemDb.Msg(InArea, found.Name, GameTables.MapName(found.Map), found.EventMap, ItemDb.Msg(FirstArea + ninth));
+        : ItemDb.Msg(InArea, found.Name, GameTables.MapName(found.Map), found.EventMap, ItemDb.Msg(FirstArea + sector));
 }

@@ -15,8 +15,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     private const float RowHeight = 19;
     private const float LargestScale = 2.4f; // a tall screen would give it the whole width
     private const float FingerRows = 21; // with this many rows to the screen's height, a finger can still hit each one
-
-    private const float LineInset = 12;
+    private const float LineInset = 12; // of a divider, on both sides
 
     private static readonly Color entryColor = Color.Bytes(250, 250, 250), lineColor = Ui.Gold.WithAlpha(0.5f);
 

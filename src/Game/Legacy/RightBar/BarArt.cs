@@ -11,7 +11,7 @@ internal static class BarArt
     public static readonly Looks Button = new("( 0 702 209 777 227 )", "( 0 702 228 777 246 )", "( 0 702 249 777 267 )");
     public static readonly Looks Cross = new("( 0 899 133 920 152 )", "( 0 899 113 920 132 )", "( 0 920 113 941 132 )");
 
-    /// <summary>Of the thin gold line around windows and their buttons.</summary>
+    /// <summary>The colour of the thin line around windows and their buttons.</summary>
     public static readonly Color GoldLine = Color.Bytes(214, 170, 70);
 
     public sealed record Looks(string Resting, string Hovered, string Pressed);

@@ -21,7 +21,7 @@ internal sealed class IconBar(LegacyKit kit)
 
     public Rect Bounds => bar == null ? default : columns.Bounds(BarIcons.All.Count(icon => icon.Shown));
 
-    public void Tick(bool refitted)
+    public void Tick(bool layoutChanged)
     {
         var touchCombat = GameSystems.I?.Hud is { MobileCombatVisible: true };
         // On the touch layout the open bar lies over the potion buttons: it folds when they appear.
@@ -29,7 +29,7 @@ internal sealed class IconBar(LegacyKit kit)
         wasTouchCombat = touchCombat;
 
         var wanted = BarColumns.Fit(new Vector2(kit.Root.Width, kit.Root.Height), minimap.On(kit.Root.Rt), touchCombat);
-        if (!built || refitted || wanted != columns || folded != LegacyRight.BarHidden) Build(wanted);
+        if (!built || layoutChanged || wanted != columns || folded != LegacyRight.BarHidden) Build(wanted);
 
         var pulse = Math.Max((float)Math.Sin(Clock.Unscaled * 6) * 50 + 60, 12) / 255;
         foreach (var cell in cells)

@@ -82,7 +82,7 @@ public sealed class LegacySuryun : LegacyKit
         dialog.Redraw();
     }
 
-    // The box is first seen on the ground, where the mission's text waits for its place and the fight won't wait at all.
+    // On the training ground the box closes by itself: the mission's text needs its place, and the fight begins at once.
     private void TimeAcceptance(GameClient game)
     {
         if (acceptanceLeft == null || GameSystems.I is not { Visible: true } hub) return;

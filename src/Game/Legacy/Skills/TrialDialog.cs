@@ -53,8 +53,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
         Slot(layout, win, skill);
         Area(layout, win, layout.Control("MP_RMUGONGINFO"),
             Linked == null ? ItemDb.Msg(DropHere) : ItemDb.Msg(SkillText, skill?.Name ?? "", (int)Linked.Sung));
-        Area(layout, win, layout.Control("MP_RPRACTICEINFO"),
-            mission == null ? "" : Describe(mission));
+        Area(layout, win, layout.Control("MP_RPRACTICEINFO"), mission == null ? "" : Describe(mission));
         Value(layout, win, "MP_RFEE", GameText.Num(mission?.Fee ?? 0), align: LegacyAlign.Centre);
         Btn(layout, win, "MP_ROKBTN", Ok, !Waiting);
         Btn(layout, win, "MP_RCANCELBTN", SetInactive, !Waiting);
@@ -65,7 +64,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static string Describe(TrialInfo mission)
     {
-        // Some servers' texts have no place for a name, but for the number of the kind.
+        // Some servers' text has a place for the monster's number (%d), others' for its name (%s).
         var name = ItemDb.Msg(MissionText).Contains("%s") ? GameTables.Monster(mission.MonKind)?.Name : null;
         return ItemDb.Msg(MissionText, mission.AimSung, mission.LimitTime / 60_000, name ?? $"{mission.MonKind}", mission.MonNum);
     }

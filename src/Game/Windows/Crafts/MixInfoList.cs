@@ -29,7 +29,7 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
         if (tapped != null) rim.Add<Button>().Clicked += () => tapped(idx);
     }
 
-    /// <param name="stacks">The item that is forged lies in stacks, of which the forge takes the whole.</param>
+    /// <param name="stacks">The item is stackable. Recipes name the cost of one piece, but the forge takes the whole stack.</param>
     public void AddRecipes(List<MixRecipe> recipes, bool stacks)
     {
         if (recipes.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>The window in which an NPC speaks. It only reports the wish to close; its owner closes it.</summary>
+/// <summary>The window in which an NPC speaks. It only reports that the player wants to close it; its owner does.</summary>
 public sealed class NpcUiUxel : INpcUi
 {
     public const float PanelWidth = 251, PanelHeight = 389;

@@ -9,7 +9,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class PkScenario : PeopleScenario
 {
     private const uint Traveller = 30_401, Bandit = 30_402, Purse = 100_000, Prize = 20_000;
-    private const float SeesHimselfFall = 3; // s
+    private const float FallSeconds = 3; // in which the hero is seen to fall
     private const int Town = 17, Field = 19, NpcBailiff = 77;
     private const string List = "WantNpc/WANTNPC_", Loot = "looting 30401/";
 
@@ -36,7 +36,7 @@ internal sealed class PkScenario : PeopleScenario
         var struck = Clock.Real;
         Mock("bandit");
         yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
-        Check(Clock.Real - struck >= SeesHimselfFall, "the bounty is offered before the hero has been seen to fall");
+        Check(Clock.Real - struck >= FallSeconds, "the bounty is offered before the hero has been seen to fall");
         yield return Click("WantRegist/WANTREG_CANCEL");
         yield return Rise();
     }
@@ -48,7 +48,7 @@ internal sealed class PkScenario : PeopleScenario
         Mock("bandit");
         yield return Told(PkMessageIds.BeingLooted, "Bandit");
         yield return Until(() => Sys.Incoming.Open && Hud.ReviveShown, "the question whether to call the guild");
-        yield return Pause(SeesHimselfFall + 1);
+        yield return Pause(FallSeconds + 1);
         yield return Shot("guild");
         Check(Find("WantRegist") == null && Find("revive") == null, "more lies open than the question");
         yield return Answer(Txt.No);

@@ -76,7 +76,6 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     private void DrawRally(Node popup)
     {
-        // Dark, because its lines are gold.
         Pic(popup, PanelImg, 0, 270, Width, 124, Color.White, "body");
         Strip(popup, 0, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
         Border(popup, 0, 270, Width, 124, GoldLine);

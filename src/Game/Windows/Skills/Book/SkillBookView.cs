@@ -60,7 +60,7 @@ internal sealed class SkillBookView(SkillUiUxel window)
         trainingMark?.Active = CanTrainAny(m);
     }
 
-    // A separate method, because C# makes a lambda's closure where its method begins, also when that returns at once.
+    // A separate method, because the lambda's closure is allocated when its method begins, even if that returns at once.
     private static bool CanTrainAny(SkillWindowModel m) => TrainingEntry.All.Any(ability => ability.CanTrain(m));
 
     private void Shortcut(ref RectNode? node, int cell, string text, bool abilities)
