@@ -40,7 +40,7 @@ internal sealed class ControlsScenario : WorldScenario
 
     private IEnumerator DuringBlows()
     {
-        Step("a stick and a key that are let go during a blow leave him in the fight");
+        Step("a stick and a key that are let go during a blow leave the hero in the fight");
         yield return StaysInFight("the stick", way => Push(way, Nudge));
         yield return StaysInFight("keys", way => HoldKeys(way, Nudge));
         Step("out of the fight");
@@ -51,8 +51,8 @@ internal sealed class ControlsScenario : WorldScenario
             var from = Sync.HeroPositionCm;
             yield return go(way);
             yield return WaitAWhile(() => Went(from, way) > Stride, 2 * Second);
-            Check(Went(from, way) > Stride, $"{name} during a blow has led him {Went(from, way):0} cm that way");
-            Check(!Sync.AutoAttacking, $"after {name} he still fights");
+            Check(Went(from, way) > Stride, $"{name} during a blow has led the hero {Went(from, way):0} cm that way");
+            Check(!Sync.AutoAttacking, $"after {name} the hero still fights");
         }
     }
 
@@ -64,7 +64,7 @@ internal sealed class ControlsScenario : WorldScenario
         Check(Sync.HeroInSkill, $"the blow was over before {name} was let go: nothing is proven");
         yield return Pause(2 * Second);
         var gone = MapPoints.FlatDistance(from, Sync.HeroPositionCm);
-        Check(gone < Reach && Sync.AutoAttacking, $"{name} has led him {gone:0} cm out of the fight (attacking: {Sync.AutoAttacking})");
+        Check(gone < Reach && Sync.AutoAttacking, $"{name} has led the hero {gone:0} cm out of a fight (attacking: {Sync.AutoAttacking})");
     }
 
     private IEnumerator BeginBlow()
@@ -82,7 +82,7 @@ internal sealed class ControlsScenario : WorldScenario
 
     private IEnumerator WhileFollowing()
     {
-        Step("away from somebody whom he follows");
+        Step("away from somebody whom the hero follows");
         Mock("peer");
         yield return Wait(() => Sync.Find(Peer) != null, 10, "somebody to follow");
         foreach (var (name, go) in Gestures)
@@ -98,7 +98,7 @@ internal sealed class ControlsScenario : WorldScenario
             var way = OpenWay();
             yield return go(way);
             yield return WaitAWhile(() => Went(from, way) > Stride, Second);
-            Check(Sync.FollowPlayer == 0, $"after {name} he still follows");
+            Check(Sync.FollowPlayer == 0, $"after {name} the hero still follows");
             Check(Went(from, way) > Stride, $"{name} has led the follower {Went(from, way):0} cm that way");
         }
     }
@@ -115,12 +115,12 @@ internal sealed class ControlsScenario : WorldScenario
             yield return Warp(wall.X, wall.Z);
             yield return go(Vector3.UnitX);
             var gone = MapPoints.FlatDistance(wall, Sync.HeroPositionCm);
-            Check(gone < 2 * Reach && Sync.HeroPositionCm.X < wall.X + Reach, $"{name} has led him {gone:0} cm round the wall");
+            Check(gone < 2 * Reach && Sync.HeroPositionCm.X < wall.X + Reach, $"{name} has led the hero {gone:0} cm round the wall");
             yield return Warp(wall.X, wall.Z);
             yield return go(Vector3.Normalize(new(1, 0, 1)));
-            Check(Sync.HeroPositionCm.Z - wall.Z > Stride, $"{name} doesn't lead him along the wall");
+            Check(Sync.HeroPositionCm.Z - wall.Z > Stride, $"{name} doesn't lead the hero along the wall");
         }
-        Check(Refusals() == refusals, "he says that he can't go there");
+        Check(Refusals() == refusals, "the player is told that the hero can't go there");
 
         Step("a tap while the stick is pushed");
         yield return Warp(wall.X, wall.Z);
@@ -138,7 +138,7 @@ internal sealed class ControlsScenario : WorldScenario
         Check(!Grid.IsWalkable(inside.X, inside.Z), "the hero doesn't stand in the wall");
         Sync.MoveHeroTo(start);
         yield return WaitAWhile(() => Grid.IsWalkable(Sync.HeroPositionCm.X, Sync.HeroPositionCm.Z), 2 * Second);
-        Check(Grid.IsWalkable(Sync.HeroPositionCm.X, Sync.HeroPositionCm.Z), "the hero can't leave the wall that he stands in");
+        Check(Grid.IsWalkable(Sync.HeroPositionCm.X, Sync.HeroPositionCm.Z), "the hero can't get out of the wall");
     }
 
     private static int Refusals() => Sys.Lines.ChatLog.Count(line => line.Text.Contains(Txt.MoveBlocked, StringComparison.Ordinal));

@@ -80,7 +80,7 @@ internal sealed class FestivalScenario : ItemScenario
         Step($"to map {map}");
         yield return Warp(at.X, at.Y);
         Sync.AutoConfirmPortal = true;
-        Check(Sync.TalkToPortal(portal), $"nobody keeps portal {portal}");
+        Check(Sync.TalkToPortal(portal), $"portal {portal} has no keeper");
         yield return OnMap(map, 90, "through the portal");
     }
 }

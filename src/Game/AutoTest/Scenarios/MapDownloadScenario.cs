@@ -8,7 +8,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class MapDownloadScenario : WorldScenario
 {
     private const float MapChangeLimit = 120; // s
-    private const string DeadAddress = "http://127.0.0.1:9/content/"; // nobody answers at the discard port
+    private const string DeadAddress = "http://127.0.0.1:9/content/"; // nothing answers at the discard port
 
     protected override IEnumerator Play()
     {

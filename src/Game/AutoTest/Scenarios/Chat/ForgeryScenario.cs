@@ -39,7 +39,7 @@ internal sealed class ForgeryScenario : WorldScenario
     {
         yield return Wait(() => Heard(Ready), 2 * Patience, "the other's call");
         Game.Chat.Whisper(Honest, Here);
-        yield return Wait(() => Heard(Greeting), Patience, "his greeting");
+        yield return Wait(() => Heard(Greeting), Patience, "the greeting");
 
         Step("lines that only a changed client sends");
         yield return InTurn(

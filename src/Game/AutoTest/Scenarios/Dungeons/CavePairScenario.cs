@@ -73,7 +73,7 @@ internal sealed class CavePairScenario : QuestScenario
 
     private IEnumerator ClearCave()
     {
-        Step("each goes in by himself, and finds the other there");
+        Step("each goes in alone, and finds the other there");
         yield return TalkTo(Keeper, 15, "the cave's keeper");
         Talk.OnNpcLink(0);
         yield return OnMap(Cave, 60, "the cave");
@@ -86,7 +86,7 @@ internal sealed class CavePairScenario : QuestScenario
         yield return Fight(ClaySoldier, () => Dungeon.ClearResult != "", new(6_200, 0, 12_200));
         yield return Wait(() => ItemCount(Prize) > 0, 6, "the reward");
         Check(Sync.HitsDealt > 0, "the hero has not fought");
-        Check(lowestLife < 100, "the other's life has never fallen on his gauge");
+        Check(lowestLife < 100, "the other's life has never fallen on the gauge");
         yield return Shot("cleared", after: 0.3f);
         Check(NearestMonsterOfKind(ClaySoldier) == 0, "the cleared cave is not calm");
 

@@ -89,7 +89,7 @@ internal sealed class CaveScenario : QuestScenario
     {
         Step("a new copy; when its time is up the hero is sent back");
         yield return GoIn();
-        Check(Missions.InsCurMission?.Idx == 1, "the cave was not made anew");
+        Check(Missions.InsCurMission?.Idx == 1, "the cave was not made again");
         Mock("dungeontime 1");
         yield return OnMap(Field, 60, "the field, after the time");
         Check(Dungeon.Returns == 1, "the server has not called the hero back");

@@ -38,7 +38,7 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Write("FRI_NAMEEDIT", Bride);
         yield return Shot("add");
         yield return Click("FRI_ADDOKBTN");
-        yield return Wait(() => Game.Friend.IsInList(Bride), Soon, "her yes");
+        yield return Wait(() => Game.Friend.IsInList(Bride), Soon, "the bride's yes");
         foreach (var index in Enumerable.Range(1, Acquaintances - 1))
         {
             Mock($"befriend {index}");
@@ -125,7 +125,7 @@ internal sealed class FriendsScenario : PeopleScenario
 
     private IEnumerator TakeMaster()
     {
-        Step("a master is taken; then he and the bride are left");
+        Step("a master is taken; then the hero leaves master and bride");
         yield return TalkTo(Matchmaker, 20, "the matchmaker");
         Check(ClickLink(NpcLinkType.Baishi, AnyData), "the matchmaker offers no master");
         yield return Write("MAR_SHITUNAMEEDIT", Master);

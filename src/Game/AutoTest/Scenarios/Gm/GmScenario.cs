@@ -73,7 +73,7 @@ internal sealed class GmScenario : ItemScenario
 
     private IEnumerator FindAndWhisper()
     {
-        Step("the tool opens, finds a player and whispers to him");
+        Step("the tool opens, finds a player and whispers to them");
         Mock("acquaint 1");
         yield return Hand.Press(Key.Home);
         yield return Wait(() => Sys.Gm.IsOpen, Soon, "the tool");
@@ -82,7 +82,7 @@ internal sealed class GmScenario : ItemScenario
         Check(HudUxel.Live is { HuntWindowOpen: false } && !Sys.ItemUi.InventoryOpen, "a letter opened a window under the tool");
         yield return Fill("ชื่อตัวละคร", Other);
         yield return Press("ค้นหาตำแหน่ง");
-        yield return Wait(() => Heard("[GM] อยู่ที่"), Soon, "his position");
+        yield return Wait(() => Heard("[GM] อยู่ที่"), Soon, "the player's position");
         yield return Fill("ข้อความถึงตัวละคร", "Do you need help?");
         yield return Press("ส่งกระซิบ");
         yield return Wait(() => Heard("Do you need help?"), Soon, "the whisper's echo");

@@ -157,7 +157,7 @@ internal sealed class GuildPairScenario : PeopleScenario
 
     private IEnumerator BeginWar()
     {
-        Step("the guest founds a guild of his own, and accepts a war with a stake");
+        Step("the guest founds another guild, and accepts a war with a stake");
         yield return Hall.OpenFunctions();
         if (!Host)
         {

@@ -21,7 +21,7 @@ internal sealed class HuntFieldScenario : SkillScenario
     {
         yield return EnterForSystems();
         yield return Hand.Press(Key.E);
-        Check(!Hunt.Hunting && LoggedStart(ChatClass.SysMsg, "เริ่มล่าได้ตั้งแต่เลเวล 5"), "a beginner was not told why he can't hunt");
+        Check(!Hunt.Hunting && LoggedStart(ChatClass.SysMsg, "เริ่มล่าได้ตั้งแต่เลเวล 5"), "a beginner was not told why they can't hunt");
         yield return Arrange("level 10");
         yield return GetPet();
         yield return BehindWall();
@@ -49,14 +49,14 @@ internal sealed class HuntFieldScenario : SkillScenario
 
     private IEnumerator BehindWall()
     {
-        Step("a monster that he can't reach is given up");
+        Step("a monster that the hero can't reach is given up");
         yield return Warp(1600, 9000); // outside the town's west wall
         yield return Arrange("gather 1 1200");
         Hunt.Hunt.metres = 20;
         Hunt.ToggleHunt();
-        yield return Wait(() => Sync.AutoAttacking, 3, "he goes for it");
-        yield return Wait(() => !Sync.AutoAttacking, 12, "he gives it up");
-        Check(Sync.Kills == 0, "the wall did not keep him from the monster");
+        yield return Wait(() => Sync.AutoAttacking, 3, "the hero to go for it");
+        yield return Wait(() => !Sync.AutoAttacking, 12, "the hero to give it up");
+        Check(Sync.Kills == 0, "the wall did not keep the hero from the monster");
         Hunt.StopHunt();
     }
 
@@ -88,7 +88,7 @@ internal sealed class HuntFieldScenario : SkillScenario
 
     private IEnumerator Watch()
     {
-        Step("he keeps his buff up, throws the trash away, casts in turn, drinks and rests");
+        Step("the hero keeps a buff up, throws the trash away, casts in turn, drinks and rests");
         yield return Wait(() => Sync.HasBuffIcon(DefenceIcon) && ItemCount(Trash) == 0, 10, "the buff, and the trash gone");
         yield return Wait(() => Sync.CooldownFraction(Thrust) > 0, 20, "the first attack");
         yield return Wait(() => Sync.CooldownFraction(Burning) > 0, 20, "the second attack");
@@ -99,38 +99,38 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return Shot("hunting");
         var potions = ItemCount(Potion);
         Mock($"hurt {Hero.Life - Hero.MaxLife / 2}");
-        yield return Wait(() => ItemCount(Potion) < potions, 5, "a potion at half his life");
+        yield return Wait(() => ItemCount(Potion) < potions, 5, "a potion at half the hero's life");
         Hunt.Hunt.finishTarget = false;
         Mock("calm 600");
         Mock("mana 5");
-        yield return Wait(() => Hunt.HuntResting, 10, "he sits down without mana");
+        yield return Wait(() => Hunt.HuntResting, 10, "the hero to sit down without mana");
         yield return Shot("resting", after: 1.5f);
-        yield return Wait(() => !Hunt.HuntResting, 60, "he stands up again");
-        Check(Hero.Mana > Hero.MaxMana / 2, "he stood up before he was whole");
+        yield return Wait(() => !Hunt.HuntResting, 60, "the hero to stand up again");
+        Check(Hero.Mana > Hero.MaxMana / 2, "the hero stood up with too little mana");
         var dealt = Sync.HitsDealt;
-        yield return Wait(() => Sync.HitsDealt > dealt, 30, "he hunts on");
+        yield return Wait(() => Sync.HitsDealt > dealt, 30, "the hunt to go on");
         Check(!Sys.Lines.ChatLog.Any(line => line.Text.Contains(".botst")), "the hunt's word to the server was heard in the chat");
     }
 
     private IEnumerator Die()
     {
-        Step("he rises by himself and hunts on");
+        Step("the hero revives without a click and hunts on");
         Hunt.Hunt.revive = true;
         Hunt.Hunt.reviveMinutes = 0; // a player can't set less than one
         Hunt.Hunt.potions[0].enabled = false;
         Hunt.Hunt.restPercent = [0, 0, 0]; // no monster here attacks one who sits
         yield return Arrange("gather 5", "calm 0");
         for (var tries = 0; tries < 60 && !Sync.HeroDead; tries++) yield return Arrange("hurt 9999");
-        Check(Sync.HeroDead, "no monster has killed him");
+        Check(Sync.HeroDead, "no monster has killed the hero");
         yield return Wait(() => !Sync.HeroDead, 15, "the revival");
         Mock("calm 600");
         var dealt = Sync.HitsDealt;
-        yield return Wait(() => Sync.HitsDealt > dealt, 45, "he hunts on after his death");
+        yield return Wait(() => Sync.HitsDealt > dealt, 45, "the hunt to go on after the hero's death");
     }
 
     private IEnumerator LookAfterPet()
     {
-        Step("he calls his pet and feeds it beyond the threshold, uses a charm, and joins a party");
+        Step("the hero calls the pet and feeds it beyond the threshold, uses a charm, and joins a party");
         var settings = Hunt.Hunt;
         settings.summonPet = settings.feedPet = settings.useBuffItems = settings.joinParty = true;
         settings.feedPercent = 10;
@@ -145,7 +145,7 @@ internal sealed class HuntFieldScenario : SkillScenario
 
     private IEnumerator MeetBandit()
     {
-        Step("he puts a bounty on his killer");
+        Step("the hero puts a bounty on the killer");
         var settings = Hunt.Hunt;
         settings.retaliate = settings.registerBounty = settings.closePkLoot = true;
         var money = Hero.Money;
@@ -155,11 +155,11 @@ internal sealed class HuntFieldScenario : SkillScenario
         Check(Hero.Money <= money - settings.bountyPrice && !LegacyWanted.RegistOpen, "the bounty was not paid, or is asked for again");
         yield return Wait(() => !Sync.HeroDead, 40, "the revival after the murder");
 
-        Step("he strikes back at a player, and takes no loot");
+        Step("the hero strikes back at a player, and takes no loot");
         yield return Arrange("banditwounded");
-        Check(Sync.SelectedId != Bandit, "he went for a player who had not struck him");
+        Check(Sync.SelectedId != Bandit, "the hero went for a player who had not struck first");
         Mock("banditblow");
-        yield return Wait(() => Sync.SelectedId == Bandit, 10, "he turns to the bandit");
+        yield return Wait(() => Sync.SelectedId == Bandit, 10, "the hero to turn to the bandit");
         yield return Wait(() => Sync.Find(Bandit) is not { Living: true }, 20, "the bandit's death");
         yield return Pause(1.5f);
         Check(LegacyPk.LootWindows == 0, "the loot was offered");

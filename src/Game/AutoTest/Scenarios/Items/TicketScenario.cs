@@ -75,7 +75,7 @@ internal sealed class TicketScenario : ItemDialogScenario
         Mock("newface 6");
         yield return Wait(() => Sync.Find(Companion) != null, 5, "the other player");
         Mock("newface 7");
-        yield return Wait(() => Game.World!.CharacterOf(Companion)?.FaceType == 7 && Sync.PlayerLookChanges > changes, 5, "his face");
+        yield return Wait(() => Game.World!.CharacterOf(Companion)?.FaceType == 7 && Sync.PlayerLookChanges > changes, 5, "the new face");
 
         Step("a skin from the catalogue, and one after an own weapon");
         yield return Use(Catalogue);

@@ -38,14 +38,14 @@ internal sealed class LiveEventsScenario : PeopleScenario
         yield return Wait(() => Sync.NpcByUnique(Merchant) != null, 5, "the merchant");
         yield return TalkTo(Merchant, 20, "the merchant");
         ClickLink(NpcLinkType.Open, AnyData);
-        Check(!Talk.TalkOpen && !Sync.InDeal && Talk.LastNpcNotice == TravellingMerchant.NoTicket, "he has not refused");
+        Check(!Talk.TalkOpen && !Sync.InDeal && Talk.LastNpcNotice == TravellingMerchant.NoTicket, "the merchant has not refused");
 
-        Step("a purchase takes one ticket and lowers his stock");
+        Step("a purchase takes one ticket and lowers the stock");
         Mock($"loot {Ticket} 2");
         yield return Wait(() => ItemCount(Ticket) == 2, 5, "the tickets");
         yield return TalkTo(Merchant, 20, "the merchant");
         ClickLink(NpcLinkType.Open, AnyData);
-        yield return Wait(() => Sys.Shop.AtMerchant, 5, "his goods");
+        yield return Wait(() => Sys.Shop.AtMerchant, 5, "the merchant's goods");
         var good = Sys.Shop.Goods.First(good => good.Count == 2);
         foreach (var left in (int[])[1, 0])
         {
@@ -55,7 +55,7 @@ internal sealed class LiveEventsScenario : PeopleScenario
         }
         yield return Shot("merchant", after: 0.4f);
 
-        Step("his shop closes when he leaves");
+        Step("the shop closes when the merchant leaves");
         Mock("merchant 0");
         yield return Wait(() => !Sys.Shop.IsOpen && !Sync.InDeal && Sync.NpcByUnique(Merchant) == null, 5, "the merchant to leave");
         if (ItemUi.InventoryOpen) ItemUi.ToggleInventory();

@@ -73,9 +73,9 @@ internal sealed class MenusScenario : ItemScenario
     {
         Step("a right click on a player: gear, figures, amulets, a whisper, following");
         yield return ChooseOnPlayer(1);
-        yield return Wait(() => Find("OtherCharacterEquip/item 81") != null, 5, "his weapon");
+        yield return Wait(() => Find("OtherCharacterEquip/item 81") != null, 5, "the other player's weapon");
         yield return Hand.Hover(Need("OtherCharacterEquip/item 81"));
-        Check(Find("item tooltip") != null, "his weapon has no tooltip");
+        Check(Find("item tooltip") != null, "the other player's weapon has no tooltip");
         yield return Shot("equipment", after: 0.3f);
         yield return CloseWithEscape(() => LegacyCharMenu.EquipOpen);
         yield return ChooseOnPlayer(2);
@@ -83,14 +83,14 @@ internal sealed class MenusScenario : ItemScenario
         yield return ChooseOnPlayer(12);
         yield return CloseWithEscape(() => LegacyCharMenu.AmuletOpen);
         yield return ChooseOnPlayer(12);
-        Check(!LegacyCharMenu.AmuletOpen && Notice == ItemDb.Msg(1950), "a second look at his amulets was not refused");
+        Check(!LegacyCharMenu.AmuletOpen && Notice == ItemDb.Msg(1950), "a second look at the amulets was not refused");
         yield return ChooseOnPlayer(11);
-        Check(Window.Clipboard == OtherName, "his name was not copied");
+        Check(Window.Clipboard == OtherName, "the name was not copied");
         yield return ChooseOnPlayer(9);
         yield return Pause(0.1f);
         yield return CloseWithEscape(() => Sys.ChatUi.Typing);
         yield return ChooseOnPlayer(10);
-        Check(Sync.FollowPlayer == Other, "the hero doesn't follow him");
+        Check(Sync.FollowPlayer == Other, "the hero doesn't follow the other player");
         Sync.FollowPlayer = 0;
     }
 
@@ -127,7 +127,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Click(Need($"RankingDlg/name {CharName}"));
         Check(!LegacyCharMenu.MenuOpen, "the hero's own name has a menu");
         yield return Hand.Click(Need($"RankingDlg/name {OtherName}"));
-        Check(LegacyCharMenu.MenuOpen && LegacyCharMenu.Entries.Count == 4, "his name has no menu");
+        Check(LegacyCharMenu.MenuOpen && LegacyCharMenu.Entries.Count == 4, "the name has no menu");
         yield return Shot("ranking", after: 0.2f);
         yield return CloseWithEscape(() => LegacyCharMenu.MenuOpen);
         yield return CloseWithEscape(() => LegacyRight.HeroRankOpen);

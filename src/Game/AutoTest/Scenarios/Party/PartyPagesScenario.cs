@@ -45,7 +45,7 @@ internal sealed class PartyPagesScenario : PartyScenario
         Mock("peerhurt 99999");
         yield return Until(() => Party.VimuResult == DuelTitle.Won, "the victory");
         yield return Shot("duel-won", after: 2.7f);
-        Check(opponent.Life == opponent.MaxLife, "the loser's frame still shows his wounds");
+        Check(opponent.Life == opponent.MaxLife, "the loser's frame still shows too little life");
         yield return Wait(() => Party.BattleKind == PartyBattleKind.None && Find("duel") == null, 8, "the duel's end");
     }
 

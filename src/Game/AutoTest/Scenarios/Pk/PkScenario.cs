@@ -131,7 +131,7 @@ internal sealed class PkScenario : PeopleScenario
 
     private IEnumerator KillAndLoot()
     {
-        Step("a murder of his own");
+        Step("the hero murders a player");
         Mock("traveller");
         yield return Until(() => Sync.Find(Traveller) != null, "the traveller");
         Check(!Sync.CanAttackPlayer(Sync.Find(Traveller)!), "the peaceful may strike each other");
@@ -156,6 +156,6 @@ internal sealed class PkScenario : PeopleScenario
     {
         yield return Until(() => Sync.Find(id) is { } player && Sync.CanAttackPlayer(player), "a player to attack");
         Sync.AttackPlayer(Sync.Find(id));
-        yield return Wait(() => Game.World!.Find(id)?.Dead == true, 20, "his death");
+        yield return Wait(() => Game.World!.Find(id)?.Dead == true, 20, "the death");
     }
 }

@@ -38,7 +38,7 @@ internal sealed class ReportBatchScenario : ItemScenario
         yield return CreateCharacter(shots: false, negativeChecks: false, woman: false, weapon: 0);
         var guestCharacter = Selected.Id;
 
-        Step("the guest returns to his character");
+        Step("the guest returns to the same character");
         Flow.OnLogout();
         yield return Wait(FlowState.Login, 8, "guest logged out");
         Flow.OnGuest();

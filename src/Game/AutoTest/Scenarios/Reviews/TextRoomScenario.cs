@@ -73,7 +73,7 @@ internal sealed class TextRoomScenario : ItemScenario
         yield return Look("characters", () => { });
         yield return Look("creation", Flow.OnOpenCreate);
         Flow.OnBack();
-        yield return Wait(FlowState.CharacterSelect, 10, "the characters, which the server tells anew");
+        yield return Wait(FlowState.CharacterSelect, 10, "the characters, which the server sends again");
     }
 
     private IEnumerator LookAtWindows()

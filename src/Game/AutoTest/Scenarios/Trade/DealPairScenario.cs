@@ -160,7 +160,7 @@ internal sealed class DealPairScenario : DealScenario
         yield return Wait(() => Sync.Find(other)?.Player is { SeatHeightM: > 0.1f }, Patience, "the host in the saddle");
         yield return Shot("rider", after: 1);
         Say("what a mount");
-        yield return Wait(() => Sync.Find(other)?.Player is { InTitan: true }, Patience, "the host in his titan");
+        yield return Wait(() => Sync.Find(other)?.Player is { InTitan: true }, Patience, "the host in a titan");
         yield return Shot("titan", after: 1);
         Say("what a titan");
         yield return Wait(() => Sync.Find(other)?.Player is not { InTitan: true }, Patience, "the host to get off");

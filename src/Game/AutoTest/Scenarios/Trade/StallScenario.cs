@@ -128,7 +128,7 @@ internal sealed class StallScenario : DealScenario
         yield return Visit("entryshop");
         yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(ItemTable.MaxStack);
-        Check(Notice == GameLanguage.Fill(Txt.StallHasOnly, Stall.Sell[0].Item.Durability), "nobody says how many there are");
+        Check(Notice == GameLanguage.Fill(Txt.StallHasOnly, Stall.Sell[0].Item.Durability), "the player isn't told how many there are");
         yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(3);
         yield return Shot("stall_buying");

@@ -46,7 +46,7 @@ internal sealed class WarsScenario : PeopleScenario
         yield return Until(() => Sync.TalkToNpc(FortWarSession.SymbolUniqueStart), "a seal");
         yield return Answer(Txt.Yes);
         yield return Until(() => LegacyWarFort.EngraveOpen && LegacyWarFort.TimeOpen, "the engraving");
-        Check(Sync.HeroAvatar!.DisplayName == Game.FortWar.PlayerName, "the hero bears his own name");
+        Check(Sync.HeroAvatar!.DisplayName == Game.FortWar.PlayerName, "the hero's real name is shown");
         yield return Shot("fort", after: 0.3f);
         Mock("fortwar engraved");
         yield return Until(() => Game.FortWar.GuildIdx == Guild.HeroGuild, "the fort");
@@ -131,7 +131,7 @@ internal sealed class WarsScenario : PeopleScenario
 
     private IEnumerator Popups()
     {
-        Step("a dismissed offer stays away until it is made anew");
+        Step("a dismissed offer stays away until it is made again");
         Mock("ptour open");
         Mock("rally on");
         yield return Until(() => LegacyRight.TourPopupShown && Find("rally popup") != null, "the offers");
