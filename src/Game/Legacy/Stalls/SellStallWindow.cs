@@ -22,7 +22,7 @@ internal sealed class SellStallWindow : StallWindow
 
     protected override string Document => "27";
 
-    protected override bool Asking => Pricing.Pricing;
+    protected override bool Asking => Pricing.Asking;
 
     private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;
 

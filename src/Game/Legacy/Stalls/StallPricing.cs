@@ -12,20 +12,20 @@ internal sealed class StallPricing(SellStallWindow window)
 
     private uint pendingDb;
 
-    public bool Pricing => pendingDb != 0;
+    public bool Asking => pendingDb != 0;
 
     public void Forget() => pendingDb = 0;
 
     /// <summary>A question that went without an answer must not leave the window covered.</summary>
     public void Watch()
     {
-        if (Pricing && ItemUi is not { CountOpen: true }) Withdraw();
+        if (Asking && ItemUi is not { CountOpen: true }) Withdraw();
     }
 
     /// <param name="pos">Of the item that was dropped on the stall.</param>
     public void Drop(int pos)
     {
-        if (Pricing || Session is not { Mine: true, StallDisabled: false } stall || LegacyKit.Game!.Items.At(pos) is not { } item) return;
+        if (Asking || Session is not { Mine: true, StallDisabled: false } stall || LegacyKit.Game!.Items.At(pos) is not { } item) return;
         if (ItemTable.Of(pos) == ItemTable.Weared) Say(WornMsg);
         if (!ExchangeSession.Tradable(pos) || ItemDb.Get(item.wIconIdx) is not { Kind: not ItemKind.ChangeLock } info) return;
         var refusal = Refusal(item, info);
