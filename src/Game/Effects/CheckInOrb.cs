@@ -1,6 +1,6 @@
 namespace VQ.Game.Effects;
 
-/// <summary>An orb with a comet's tail that runs round the tile whose reward can be claimed. It lives as long as the tile.</summary>
+/// <summary>An orb with a comet's tail that runs round the tile whose reward can be claimed. It exists as long as the tile.</summary>
 public sealed class CheckInOrb : Component
 {
     private const double Lap = 2.8;     // seconds

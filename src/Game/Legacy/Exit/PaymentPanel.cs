@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The choice of how to pay. The payment itself is the web page's matter.</summary>
+/// <summary>The choice of how to pay. The payment itself is made on a web page.</summary>
 internal sealed class PaymentPanel(LegacyKit kit, Action back) : LegacyWindow(kit)
 {
     private const string Name = "VQ top-up";

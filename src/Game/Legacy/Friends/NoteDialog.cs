@@ -24,7 +24,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => "MiniNote";
 
-    /// <param name="item">The item that it tells of; 0 for none.</param>
+    /// <param name="item">The item that came with the note; 0 for none.</param>
     public void Read(uint id, string from, string text, int item)
     {
         noteId = id;
@@ -35,7 +35,8 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void Write(string to) => Begin(LegacyNote.WriteMode, to);
 
-    /// <summary>Opens the draft to a name, or an empty note. While one is written it closes that; while one is read the name isn't used.</summary>
+    /// <summary>Opens the draft to a name, or an empty note. A note that is being written is closed instead.</summary>
+    /// <param name="to">Not used while a note is being read.</param>
     public void ToggleWrite(string to)
     {
         if (!Open) Write(to);

@@ -1,6 +1,6 @@
 namespace VQ.Game.Legacy;
 
-/// <summary>What stands over a fight, on a screen of 1024 x 768 in the middle of its kit's root: a big title, or a number.</summary>
+/// <summary>A big title or a number over a fight, laid out for 1024 x 768 in the middle of the kit's root.</summary>
 internal sealed class BattleOverlay(LegacyKit kit, string name)
 {
     public const string Document = "SurvivalDlg";

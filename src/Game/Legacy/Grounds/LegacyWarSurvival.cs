@@ -28,7 +28,7 @@ public sealed class LegacyWarSurvival : LegacyKit
 
     public static bool CountOpen => I is { count.Open: true };
 
-    /// <summary>The title and the number that stand over the fight, or <see cref="BattleOverlay.None"/>.</summary>
+    /// <summary>The title or number that is shown over the fight, or <see cref="BattleOverlay.None"/>.</summary>
     public static int TitleShown => I?.overlay.ShownTitle ?? BattleOverlay.None;
     public static int NumberShown => I?.overlay.ShownNumber ?? BattleOverlay.None;
 
@@ -96,7 +96,9 @@ public sealed class LegacyWarSurvival : LegacyKit
             case SurvivalSession.EventKind.Chat: GameMessages.Line(ItemDb.Msg(e.Msg), keep: true); break;
             case SurvivalSession.EventKind.ChatSurvival: GameMessages.Line(SurvivalChat, ItemDb.Msg(e.Msg, e.Args)); break;
             case SurvivalSession.EventKind.Count or SurvivalSession.EventKind.Winner: count.Redraw(); break;
-            case SurvivalSession.EventKind.WinnerEffect: GameSystems.I?.WorldView?.PlayEffectNum(e.Data, WinnerEffect, WinnerEffectOnTitan); break;
+            case SurvivalSession.EventKind.WinnerEffect:
+                GameSystems.I?.WorldView?.PlayEffectNum(e.Data, WinnerEffect, WinnerEffectOnTitan);
+                break;
             case SurvivalSession.EventKind.State: overlay.Clear(); break;
             case SurvivalSession.EventKind.MiniMapOn: count.Hide(); break;
         }

@@ -7,7 +7,7 @@ namespace VQ.Game.Legacy;
 /// <summary>Who has applied to the guild as a trainee, and who its students are.</summary>
 internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildTraineeInfo")
 {
-    private bool asked; // on this map; the server tells of changes by itself
+    private bool asked; // on this map; the server sends changes without being asked
     private uint? selected; // an applicant's number, as the rows move up when one is removed; after a decision no row is selected
 
     private int ChosenRow => Guild.Trainees.RowOf(selected);

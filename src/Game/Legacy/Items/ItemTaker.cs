@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>An item dialog that things of the bags are put into. While it is open, every click on a cell is meant for it.</summary>
+/// <summary>An item dialog that takes items from the bags. While it is open, it gets every click on a cell.</summary>
 internal abstract class ItemTaker(LegacyKit kit) : ItemDialog(kit), IBagTaker
 {
     public abstract bool HoldsItem { get; }

@@ -10,7 +10,7 @@ public sealed class LegacyMisc4 : LegacyKit
     public const int NoteItem = 50510;
 
     private const int EventBegun = 2662;
-    private const int Running = 0, Over = 1, RunningRed = 2; // what a login event says of itself
+    private const int Running = 0, Over = 1, RunningRed = 2; // states of a login event
 
     private static LegacyMisc4? i;
 

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>What stands over a duel: the count-down, the fight's clock and the result.</summary>
+/// <summary>What is shown over a duel: the countdown, the fight's clock and the result.</summary>
 public sealed class LegacyDuelShow : LegacyKit
 {
     private const float ReadySeconds = 6, FightSeconds = 60, ResultAfter = 2.5f, ResultGone = 6.5f;

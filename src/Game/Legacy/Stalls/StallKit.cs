@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>What all stall windows share: the session, their ways to speak, and lists with a chosen row.</summary>
+/// <summary>What all stall windows share: the session, messages to the player, and lists with a chosen row.</summary>
 internal static class StallKit
 {
     public static readonly Color ChosenRow = Color.Bytes(255, 255, 0);

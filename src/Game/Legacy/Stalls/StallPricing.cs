@@ -16,7 +16,7 @@ internal sealed class StallPricing(SellStallWindow window)
 
     public void Forget() => pendingDb = 0;
 
-    /// <summary>A question that went without an answer must not leave the window covered.</summary>
+    /// <summary>Withdraws the item when the question for its price has been closed without an answer.</summary>
     public void Watch()
     {
         if (Asking && ItemUi is not { CountOpen: true }) Withdraw();

@@ -21,7 +21,7 @@ public sealed class StallTitles
 
     public int Faces => tips.Values.Sum(tip => tip.Faces);
 
-    /// <summary>Once a frame, after the camera has moved. Without a session every title goes.</summary>
+    /// <summary>Call it once a frame, after the camera has moved. Without a session all titles are removed.</summary>
     public void Place(StallSession? stalls, WorldSync? world)
     {
         root.Refresh();
@@ -93,7 +93,7 @@ public sealed class StallTitles
 
         public bool Covered { get; private set; }
 
-        /// <summary>Two that are as good as level keep their parts, or both would flicker.</summary>
+        /// <summary>The lowest is shown. A covered title ranks as further away, or two at nearly the same distance would flicker.</summary>
         public float Rank => Covered ? distance * 1.1f : distance;
 
         public int ShownInFrame { get; private set; }

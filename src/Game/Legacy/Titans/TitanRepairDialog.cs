@@ -65,7 +65,11 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
     private static void RepairAll()
     {
         if (Workshop?.Damaged() is not { Count: > 0 } damaged) Chat(NothingDamaged);
-        else GameMessages.Ask(ItemDb.Msg(AskAll, GameText.Num((uint)damaged.Count * TitanWorkshop.RepairCost)), () => Workshop?.RepairAll(damaged));
+        else
+        {
+            var cost = GameText.Num((uint)damaged.Count * TitanWorkshop.RepairCost);
+            GameMessages.Ask(ItemDb.Msg(AskAll, cost), () => Workshop?.RepairAll(damaged));
+        }
     }
 
     private void ToggleMode()

@@ -1,6 +1,6 @@
 namespace VQ.Game.Legacy;
 
-/// <summary>A window without a close button, whose numbers run in place. It comes back by itself after a change of map.</summary>
+/// <summary>A window without a close button, whose numbers are updated in place. It opens again after a change of map.</summary>
 internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(kit, document)
 {
     protected const float LargestScale = 1.2f;

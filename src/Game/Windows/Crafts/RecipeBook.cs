@@ -3,7 +3,7 @@ using VQ.Game.Flow;
 
 namespace VQ.Game.Windows;
 
-/// <summary>The recipes that players are told of: all but the hidden ones. Its tables are loaded when it is first asked.</summary>
+/// <summary>The recipes that players can look up: all but the hidden ones. Its tables are loaded when it is first asked.</summary>
 internal sealed class RecipeBook
 {
     private const string HiddenTable = "MixHidden";

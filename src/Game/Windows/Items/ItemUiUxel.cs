@@ -297,7 +297,7 @@ public sealed class ItemUiUxel : IItemUi
         else CloseWindows();
     }
 
-    // Escape is a no, and closes nothing that lies beneath the question.
+    // Escape answers the question with no, and closes nothing beneath it.
     private void ReadAnswer()
     {
         if (WindowMover.EscapeCloses(Root.Rt)) CloseConfirm();

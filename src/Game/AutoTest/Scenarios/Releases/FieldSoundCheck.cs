@@ -32,7 +32,7 @@ internal sealed class FieldSoundCheck : ReleaseChecks
         yield return Pause(2);
     }
 
-    /// <summary>At the usual zoom distant fights are silent, although the view reaches the horizon. At the widest, they are heard.</summary>
+    /// <summary>At the usual zoom distant fights are silent, although they can be seen. At the widest, they are heard.</summary>
     private IEnumerator CheckRange(WorldCamera view)
     {
         yield return ZoomTo(view, WorldCamera.DefaultDistanceCm);

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The warehouse of a fort or of the castle: three tabs, from which things are taken into the bag.</summary>
+/// <summary>The warehouse of a fort or of the castle: three tabs, from which items are taken into the bag.</summary>
 internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
 {
     private const int Tabs = 3, AskTake = 1759;

@@ -11,7 +11,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
 
     public override bool HoldsDeal => !Matrix;
 
-    /// <summary>Opened from the right bar: it speaks to the server by chat commands, and knows no count.</summary>
+    /// <summary>Opened from the right bar: its buttons send chat commands, and the number of guilds isn't known.</summary>
     public bool Matrix { get; private set; }
 
     public void Begin(bool matrix)

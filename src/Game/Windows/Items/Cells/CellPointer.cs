@@ -39,7 +39,7 @@ internal sealed class CellPointer(ItemUiUxel window)
     public void Click(int pos, PointerEvent e)
     {
         if (window.Asking || e.Dragging) return;
-        // A finger that rests on an item stands in for the right button.
+        // A long press with a finger opens the menu, as the right button does.
         if (e.Id >= 0 && e.Held >= LongTouchSeconds && OpensMenu(pos, e)) return;
         if (e.Button == Left && !window.Marks.Click(pos, Input.AnyControl, Input.AnyShift)) LeftClick(pos, e);
         if (e.Button != Right || window.Slot(pos) == null || OpensMenu(pos, e)) return;

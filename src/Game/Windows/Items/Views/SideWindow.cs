@@ -3,7 +3,7 @@ using static VQ.Game.Windows.ItemWidgets;
 
 namespace VQ.Game.Windows;
 
-/// <summary>A shop or the warehouse, beside the bag. It never closes itself: it goes when the model no longer has it.</summary>
+/// <summary>A shop or the warehouse, beside the bag. It is shown for as long as the model has one.</summary>
 internal static class SideWindow
 {
     public const float Width = 396;

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>The kit book's pane that tells of one skill or ability.</summary>
+/// <summary>The kit book's pane that describes one skill or ability.</summary>
 internal sealed class DetailPane(RectNode pane)
 {
     private RectNode? content;

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it tells of.</summary>
+/// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it describes.</summary>
 /// <param name="size">The room that the tooltip takes, as it is scaled.</param>
 internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2 size)
 {
