@@ -47,6 +47,6 @@ public sealed class ItemDialogTests
     [InlineData(0, 0, 0, 2)]
     [InlineData(51200, 51200, 2, 0)]
     [InlineData(17066, 17065, 1, 2)]
-    public void A_chased_player_is_marked_in_his_ninth_of_the_map(int x, int z, int column, int row) =>
+    public void A_chased_player_is_marked_in_their_sector_of_the_map(int x, int z, int column, int row) =>
         Assert.Equal((column, row), ChaseResultDialog.MapSector(x, z));
 }
