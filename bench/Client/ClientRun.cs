@@ -40,6 +40,6 @@ internal static class ClientRun
     public static void Skip(double seconds)
     {
         Volatile.Write(ref skipped, skipped + seconds);
-        Server.Beat().Wait();
+        Server.Tick().Wait();
     }
 }

@@ -108,7 +108,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 
     /// <summary>One more step of the world, for callers that run its clock faster.</summary>
-    public Task Beat() => thread.Run(world.Tick);
+    public Task Tick() => thread.Run(world.Tick);
 
     /// <summary>Looks at the world between two of its steps.</summary>
     public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));

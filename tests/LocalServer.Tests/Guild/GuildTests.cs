@@ -108,7 +108,7 @@ public class GuildTests
         master.Guild.Membership.BreakUpGuildSyn("Farewell");
         town.Until(() => Said(master, 55), "the refusal");
         Town.Skip(1);
-        await town.Server.Beat();
+        await town.Server.Tick();
         Assert.Equal((true, 1), (Kept().Recruits, Kept().Applicants.Count));
 
         var guild = Kept();

@@ -41,8 +41,8 @@ public class TournamentTests
         watcher.GTour.ObserverExit();
         realm.Town.Arrive(Home, watcher);
         Assert.Equal((true, false), (watcher.GTour.OutButton, watcher.GTour.Started));
-        Beat(realm, first, third);
-        Beat(realm, second, fourth);
+        Tick(realm, first, third);
+        Tick(realm, second, fourth);
 
         realm.Until(() => Line(watcher, 983) is [_, 3, 4, _], "the notice of the match for third place");
         Play(third, fourth);
@@ -60,7 +60,7 @@ public class TournamentTests
         {
             Enter(realm, winner, loser);
             Begin(realm, winner, loser);
-            Beat(realm, winner, loser);
+            Tick(realm, winner, loser);
         }
     }
 
@@ -139,7 +139,7 @@ public class TournamentTests
         realm.Until(() => games.All(game => game.GTour.Started), "the start");
     }
 
-    private static void Beat(Realm realm, GameClient winner, GameClient loser)
+    private static void Tick(Realm realm, GameClient winner, GameClient loser)
     {
         winner.GTour.Events.Clear();
         loser.GTour.Events.Clear();

@@ -56,7 +56,7 @@ public abstract class Fighter : Being
     {
         if (lasting.Count == 0) return;
         foreach (var skill in lasting.ToArray()) // one may kill its bearer, who then loses all of them
-            if (!skill.Live(now)) Lose(skill);
+            if (!skill.Tick(now)) Lose(skill);
     }
 
     /// <summary>A skill has begun or ended on this fighter.</summary>

@@ -16,7 +16,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
     public float Value(int code) => skill.V(code, level);
 
     /// <returns>False when it is over.</returns>
-    public bool Live(long now)
+    public bool Tick(long now)
     {
         if (skill.Interval > 0 && now >= next)
         {

@@ -41,7 +41,7 @@ public sealed class SpiritDesk(World world)
         world.Events.Entered += TellCharge;
         world.Events.Killed += (hero, _) => Charge(hero, PerKill);
         world.Events.Leaving += End;
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private void Begin(Hero hero)
@@ -59,7 +59,7 @@ public sealed class SpiritDesk(World world)
         TellCharge(hero);
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         for (var i = inMode.Count - 1; i >= 0; i--)
             if (inMode[i].Dead || now >= GaugeOf(inMode[i]).Until) End(inMode[i]);

@@ -44,7 +44,7 @@ public sealed class SurvivalBout(Place arena, uint home)
 
     public void SendHome() => Enter(SurvivalSession.StateNone, 0, P.MP_SURVIVAL_RETURNTOMAP, new MSG_DWORD { dwData = home });
 
-    public void Beat(long now)
+    public void Tick(long now)
     {
         alive.RemoveAll(hero => hero.Dead || hero.Place != arena);
         if (Count != toldCount) Tell(P.MP_SURVIVAL_ALIVEUSER_COUNT, new MSG_DWORD { dwData = (uint)(toldCount = Count) });

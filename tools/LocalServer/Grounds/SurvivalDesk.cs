@@ -29,7 +29,7 @@ public sealed class SurvivalDesk(World world)
         world.Events.Entered += hero => BoutOf(hero)?.Welcome(hero, itemLimit);
         world.Events.Ticked += now =>
         {
-            foreach (var bout in bouts.Values) bout.Beat(now);
+            foreach (var bout in bouts.Values) bout.Tick(now);
         };
         world.Orders.On("survivor", (hero, _) => world.StandIns.Bring(Rival, "Survivor", hero).Hero!.Hurt(uint.MaxValue));
     }

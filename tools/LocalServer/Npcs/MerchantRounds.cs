@@ -27,7 +27,7 @@ public sealed class MerchantRounds(World world)
 
     public void Open()
     {
-        world.Events.Ticked += _ => Beat(DateTime.Now);
+        world.Events.Ticked += _ => Tick(DateTime.Now);
         world.Orders.On("merchant", (hero, seconds) =>
             Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, 4, (hero, word) => Report(hero, word.I32()));
@@ -47,7 +47,7 @@ public sealed class MerchantRounds(World world)
         return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
     }
 
-    private void Beat(DateTime now)
+    private void Tick(DateTime now)
     {
         for (var channel = 0; channel < world.Channels; channel++)
         {

@@ -21,7 +21,7 @@ public sealed class FormationDesk(World world)
         world.Commands.On("kk", Start);
         routes.On<SEND_TACTIC_START>(MP.TACTIC, P.MP_TACTIC_START_SYN, Confirm);
         world.Orders.On("formationend", (hero, _) => End(hero));
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     /// <param name="arguments">1 for the guild or 0, the formation, then the members' ids in hexadecimal.</param>
@@ -73,7 +73,7 @@ public sealed class FormationDesk(World world)
             hero.Signal($"{Formation.Marker}1|{formation.Number}|{minutes}|{string.Join('|', formation.Bonuses)}");
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         foreach (var hero in world.Heroes)
         {

@@ -20,7 +20,7 @@ public sealed class PartyNews(World world)
         world.Events.LoggedIn += hero => hero.Party()?.Tell(world, P.MP_PARTY_MEMBER_LOGINMSG, new MSG_DWORD { dwData = hero.Id }, hero);
         world.Events.LoggedOut += character =>
             PartyBook.Of(world).PartyOf(character.Id)?.Tell(world, P.MP_PARTY_MEMBER_LOGOUT, new MSG_DWORD { dwData = character.Id });
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private void Greet(Hero hero)
@@ -30,7 +30,7 @@ public sealed class PartyNews(World world)
         party.Tell(world, P.MP_PARTY_MEMBER_LOGIN, new PARTY_MEMBER_NOTICE { Member = PartyWire.Member(hero), PartyIdx = party.Id }, hero);
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         if (now < next) return;
         next = now + Every;

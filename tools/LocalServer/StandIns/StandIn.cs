@@ -26,7 +26,7 @@ public sealed class StandIn : ILink
     /// <summary>Null while the stand-in is on no map.</summary>
     public Hero? Hero => player.Hero;
 
-    /// <summary>Sets how the stand-in reacts to this message from the server, one beat later.</summary>
+    /// <summary>Sets how the stand-in reacts to this message from the server, one tick later.</summary>
     public void On<T>(int category, int protocol, Action<T> react) where T : IWireStruct, new() =>
         habits[category << 8 | P.Wire(protocol)] = packet => react(packet.Read(new T()));
 
@@ -53,7 +53,7 @@ public sealed class StandIn : ILink
         Hero.EndArrival();
     }
 
-    /// <summary>Reacts to the messages received since the last call. The world's beat calls it.</summary>
+    /// <summary>Reacts to the messages received since the last call. Called at every tick of the world.</summary>
     public void React()
     {
         for (var left = heard.Count; left > 0; left--)

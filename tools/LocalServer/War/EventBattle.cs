@@ -22,7 +22,7 @@ public sealed class EventBattle(World world)
             Bout?.Decide();
             master.Report(Bout != null);
         }, MP.GTOURNAMENT);
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private uint Start(string first, string second)
@@ -37,9 +37,9 @@ public sealed class EventBattle(World world)
         return EventStart;
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
-        Bout?.Beat(now);
+        Bout?.Tick(now);
         if (Bout?.IsOver(now) != true) return;
         Bout.Close(FightEvent, 0);
         Bout = null;

@@ -57,7 +57,7 @@ public sealed class FortDesk(World world)
             if (WarBook.Of(world).Taxing(hero) == Holding) TellTax(hero);
         };
         world.OfferWayToWar(() => fighting, hero => Describe(hero, P.MP_FORTWAR_START));
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     /// <summary>Tells all players in the fort's town which tax they pay there from now on.</summary>
@@ -128,7 +128,7 @@ public sealed class FortDesk(World world)
         engraving = null;
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         if (ground == null) return;
         if (engraving is { Broken: true }) StopEngraving(P.MP_FORTWAR_ENGRAVE_FAIL);

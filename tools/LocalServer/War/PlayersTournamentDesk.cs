@@ -42,7 +42,7 @@ public sealed class PlayersTournamentDesk(World world)
             }
         };
         world.Events.Entered += hero => newcomers.Enqueue((hero, world.Now + FirstFrame));
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private bool Change(Action change)
@@ -62,7 +62,7 @@ public sealed class PlayersTournamentDesk(World world)
         joined.Clear();
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         while (newcomers.TryPeek(out var next) && next.Due <= now)
             if (newcomers.Dequeue().Hero.Place != null && used) Tell(next.Hero);

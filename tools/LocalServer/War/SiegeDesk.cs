@@ -61,7 +61,7 @@ public sealed class SiegeDesk(World world)
             striker.Place != ground ? Verdict.Silent : Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Introducing += BattleSide.Introduce;
         world.Events.Entered += Welcome;
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private static uint Packed(DateTime day, int hour) => PackedDate.Of(day.Date.AddHours(hour)).Bits;
@@ -182,7 +182,7 @@ public sealed class SiegeDesk(World world)
         engraving = null;
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         if (ground == null) return;
         if (!Fighting)

@@ -18,9 +18,9 @@ public sealed class Tournament(World world, uint number, IEnumerable<Guild> guil
 
     public int Stage => Math.Clamp(stage, Fight32, Fight1_2);
 
-    public void Beat(long now)
+    public void Tick(long now)
     {
-        foreach (var bout in Bouts) bout.Beat(now);
+        foreach (var bout in Bouts) bout.Tick(now);
         if (!announced && Bouts.Exists(bout => bout.Fighting))
         {
             announced = true;

@@ -86,7 +86,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
                 });
     }
 
-    public void Beat(long now)
+    public void Tick(long now)
     {
         if (Winner != null)
         {

@@ -47,7 +47,7 @@ public sealed class TournamentDesk(World world)
         world.AttackRules.Add((striker, target) =>
             At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
-        world.Events.Ticked += now => last?.Beat(now);
+        world.Events.Ticked += now => last?.Tick(now);
 
         void On(int protocol, Action<Hero> serve) => routes.On<MSGBASE>(MP.GTOURNAMENT, protocol, (hero, _) => serve(hero));
     }

@@ -13,7 +13,7 @@ public sealed class World : IDisposable
     private static readonly HashSet<string> unservedPages =
         [".bp", ".col", ".db", ".fh", ".it", ".oe", ".point", ".raid", ".rank", ".tower", ".war"];
 
-    private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
+    private readonly PeriodicTimer timer = new(TimeSpan.FromMilliseconds(100));
     private readonly List<Place> places = [];
     private readonly SaveWarning saveWarning;
     private long nextSave;
@@ -159,24 +159,24 @@ public sealed class World : IDisposable
     /// <summary>Ends when the world is disposed.</summary>
     public async Task Run()
     {
-        while (await beat.WaitForNextTickAsync()) Tick();
+        while (await timer.WaitForNextTickAsync()) Tick();
     }
 
     /// <summary>Updates all places and saves the accounts when it is time. Called ten times a second.</summary>
     public void Tick()
     {
-        foreach (var place in places.ToArray()) Tick(place); // a beat may open or close a place
-        Events.OnBeat(Now);
+        foreach (var place in places.ToArray()) Tick(place); // a tick may open or close a place
+        Events.OnTicked(Now);
         if (Now >= nextSave) _ = Save();
     }
 
     /// <summary>
-    /// Saves the book with the next beat, after a trade or another change that a crash should not undo. The book is written
+    /// Saves the book at the next tick, after a trade or another change that a crash should not undo. The book is written
     /// between two requests only, so it never holds half of a trade.
     /// </summary>
     public void SaveSoon() => nextSave = 0;
 
-    public void Dispose() => beat.Dispose();
+    public void Dispose() => timer.Dispose();
 
     private void Tick(Place place)
     {

@@ -64,7 +64,7 @@ public sealed class WorldEvents
 
     internal void OnLoggedOut(Character character) => Raise(LoggedOut, character);
 
-    internal void OnBeat(long now) => Raise(Ticked, now);
+    internal void OnTicked(long now) => Raise(Ticked, now);
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
 

@@ -33,7 +33,7 @@ public sealed class Duel
 
     public bool Has(Hero hero) => teams.Contains(hero);
 
-    public void Live(long now)
+    public void Tick(long now)
     {
         var beaten = Phase == BattlePhase.Fight ? Array.FindAll(teams, hero => hero.Life <= 1) : [];
         // The last blow may be returned, so that both fall.

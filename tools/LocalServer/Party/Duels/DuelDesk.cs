@@ -22,7 +22,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         routes.On<MSG_BYTE>(MP.BATTLE, P.MP_BATTLE_VIMU_ERROR, (hero, _) => Excuse(hero));
         world.AttackRules.Add(Judge);
         world.Events.Leaving += Leave;
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private Verdict Judge(Hero striker, Hero target)
@@ -89,14 +89,14 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         duels.Find(duel => duel.Has(hero))?.Desert(hero, world.Now);
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
         while (Take(challenge => now >= challenge.Until) is { } stale)
         {
             Say(stale.Host, P.MP_BATTLE_VIMU_REJECT);
             Say(stale.Guest, P.MP_BATTLE_VIMU_WAITING_CANCEL);
         }
-        foreach (var duel in duels) duel.Live(now);
+        foreach (var duel in duels) duel.Tick(now);
         duels.RemoveAll(duel => duel.Phase == BattlePhase.None);
     }
 

@@ -81,7 +81,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         }
     }
 
-    public void Live(long now)
+    public void Tick(long now)
     {
         if (Phase is WarPhase.Ready or WarPhase.Fight && Array.Exists(sides, side => side.Standing.Count == 0)) Decide();
         else if (now >= until) Advance();

@@ -28,7 +28,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         world.AttackRules.Add(Judge);
         world.Events.Fell += (hero, _) => WarOf(hero)?.SideOf(hero.Id)!.Standing.Remove(hero);
         world.Events.Leaving += Leave;
-        world.Events.Ticked += Beat;
+        world.Events.Ticked += Tick;
     }
 
     private Verdict Judge(Hero striker, Hero target)
@@ -110,9 +110,9 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         if (WarOf(hero) is { } war) war.Lose(war.SideOf(hero.Id)!, hero);
     }
 
-    private void Beat(long now)
+    private void Tick(long now)
     {
-        foreach (var war in wars) war.Live(now);
+        foreach (var war in wars) war.Tick(now);
         wars.RemoveAll(war => war.Phase == WarPhase.None);
     }
 
