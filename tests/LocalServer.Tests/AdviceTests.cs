@@ -6,7 +6,7 @@ public class AdviceTests
     private const string TravelMap = "แผนที่เดินทาง", Hunt = "ล่าอัตโนมัติ";
 
     [Fact]
-    public async Task A_new_hero_is_advised_at_his_first_steps_and_at_his_next_level()
+    public async Task A_new_hero_is_advised_at_the_first_steps_and_at_the_next_level()
     {
         await using var town = new Town();
         var novice = new Reader(town, "Novice");

@@ -6,10 +6,12 @@ namespace VQ.SampleContent.Tests;
 [Collection(SampleWorld.Shared)]
 public sealed class KitTests(SampleWorld world)
 {
-    private const float Eye = 1.6f, Camera = 5.5f;      // metres above the ground
-    private const float Most = 0.025f;                  // share of the looks: under a far corner of the eaves something may be open
+    private const float Eye = 1.6f, Camera = 5.5f; // metres above the ground
 
-    /// <summary>They are set into the land or a wall, which hides their backs, and the room is seen from inside.</summary>
+    // The share of rays that may meet a back first: something may be open under a far corner of the eaves.
+    private const float Most = 0.025f;
+
+    /// <summary>Meshes that may have no back: the land or a wall hides it, and the room is seen from inside.</summary>
     private static readonly string[] oneSided = [nameof(Bridge), nameof(DaylightGap), nameof(WaterGate), "room"];
 
     private readonly record struct Face(Vector3 Corner, Vector3 U, Vector3 V, bool TwoSided);
@@ -34,7 +36,7 @@ public sealed class KitTests(SampleWorld world)
         Assert.Empty(open);
     }
 
-    /// <summary>Without cut-out leaves and water, through which one sees.</summary>
+    /// <summary>All triangles but those of cut-out leaves and water, which are partly transparent.</summary>
     private static Face[] Faces(MeshRec mesh, MaterialRec[] materials)
     {
         Vector3 Corner(int index) => new Vector3(mesh.Positions.AsSpan(3 * mesh.Indices[index], 3)) / 100;
@@ -49,8 +51,8 @@ public sealed class KitTests(SampleWorld world)
         ];
     }
 
-    /// <summary>Looks at many places of a thing from all around it.</summary>
-    /// <returns>How many looks met it, and how many of these met the back of a surface first.</returns>
+    /// <summary>Casts rays at random places of a mesh from all around it.</summary>
+    /// <returns>How many rays met it, and how many of these met the back of a surface first.</returns>
     private static (int Seen, int Through) LookAt(Face[] faces)
     {
         if (faces.Length == 0) return default;
@@ -78,7 +80,9 @@ public sealed class KitTests(SampleWorld world)
         return (seen, through);
     }
 
-    /// <summary>How far along a way the first surface lies, and the first one that shows its front; the greatest number for none.</summary>
+    /// <summary>
+    /// Where a ray meets the first surface, and the first one that shows its front, as shares of its way; float.MaxValue for none.
+    /// </summary>
     private static (float First, float Front) Meet(Face[] faces, Vector3 from, Vector3 way)
     {
         float first = float.MaxValue, front = float.MaxValue;

@@ -27,7 +27,7 @@ public static class Desks
         QuickDesk.Open(routes);
         HuntDesk.Open(world);
 
-        // Parties, duels and party wars. Their rivalries are judged before those of later desks.
+        // Parties, duels and party wars. Their attack rules are asked before those of later desks.
         PartyDesks.Open(world, routes);
 
         // Quests, dungeons and the special grounds

@@ -28,7 +28,7 @@ public class FightTests
         [new() { Idx = 11000, WeaponType = 1, MeleeMin = 20, MeleeMax = 26 }]);
 
     [Fact]
-    public async Task A_level_that_comes_to_a_dead_hero_leaves_him_dead()
+    public async Task A_dead_hero_who_gains_a_level_stays_dead()
     {
         await using var town = TownOf();
         var hero = town.Settler("Fallen");
@@ -138,7 +138,7 @@ public class FightTests
     }
 
     [Fact]
-    public async Task A_dead_hero_rises_where_he_fell_or_at_home()
+    public async Task A_dead_hero_rises_on_the_spot_or_at_home()
     {
         await using var town = TownOf(damage: 300, (Bandit, 100));
         var hero = town.Settler("Victim");

@@ -146,7 +146,7 @@ public class GuildTests
     }
 
     [Fact]
-    public async Task A_member_travels_to_one_who_has_fallen_and_called_him()
+    public async Task A_member_travels_to_one_who_has_fallen_and_called()
     {
         await using var town = NewTown();
         var fallen = town.Lead("Annika", "JadeHall");

@@ -22,7 +22,7 @@ public static class SampleTables
 
     private static readonly Lazy<FakeLookups> lookups = new(static () =>
     {
-        var gameData = Lore();
+        var gameData = ReadGameData();
         return new()
         {
             ItemKindOf = id => gameData.Item(id)?.Kind ?? 0,
@@ -36,7 +36,7 @@ public static class SampleTables
     /// <summary>What the game would tell its sessions.</summary>
     public static FakeLookups Lookups => lookups.Value;
 
-    public static GameData Lore() => VQ.LocalServer.GameData.Read(tables.Value);
+    public static GameData ReadGameData() => VQ.LocalServer.GameData.Read(tables.Value);
 
     public static Town Town(Atlas atlas, bool testRuns = true) => new(new() { TestRuns = testRuns, Tables = tables.Value, Atlas = atlas });
 

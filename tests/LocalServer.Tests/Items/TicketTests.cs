@@ -66,7 +66,7 @@ public sealed class TicketTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_costume_is_sealed_anew_once_it_is_taken_off()
+    public void A_costume_is_sealed_again_once_it_is_taken_off()
     {
         player.Does(Items.ToggleAvatar(player.Get(53369)));
         player.LogInAgain();
@@ -108,7 +108,7 @@ public sealed class TicketTests : IAsyncLifetime
         });
         player.LogInAgain();
         var skills = player.Game.Skills;
-        var gameData = SampleTables.Lore();
+        var gameData = SampleTables.ReadGameData();
         var refund = AbilityDesk.Cost(gameData, 100, 1) + AbilityDesk.Cost(gameData, 100, 2);
         player.Does(Items.ResetTraining(player.Get(55391, 2), 100, refund));
         player.IsRefused(Items.ResetTraining(player.Find(55391), 100, refund));

@@ -121,7 +121,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task A_dropped_player_comes_back_to_where_he_stood()
+    public async Task A_dropped_player_comes_back_to_the_same_spot()
     {
         await using var town = new Town();
         var player = town.Settler("Wanderer");

@@ -93,7 +93,7 @@ public sealed class DepartureTests : IAsyncLifetime
 
     [Theory]
     [MemberData(nameof(Ways))]
-    public void A_dungeon_goes_on_without_a_member_and_takes_him_back(Way way)
+    public void A_dungeon_goes_on_without_a_member_and_takes_them_back(Way way)
     {
         Found(Stays);
         Join();

@@ -3,7 +3,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Real clients against the party's desks.</summary>
 public sealed class PartyTests : IAsyncLifetime
 {
-    private readonly Town town = new(new() { TestRuns = true, GameData = SampleTables.Lore() });
+    private readonly Town town = new(new() { TestRuns = true, GameData = SampleTables.ReadGameData() });
     private GameClient annika = null!, bruno = null!, carlos = null!;
 
     public Task InitializeAsync()
@@ -19,7 +19,7 @@ public sealed class PartyTests : IAsyncLifetime
     public async Task DisposeAsync() => await town.DisposeAsync();
 
     [Fact]
-    public void A_party_that_is_founded_for_somebody_invites_him()
+    public void A_party_that_is_founded_for_a_player_invites_them()
     {
         annika.Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: bruno.HeroId);
         town.Until(() => bruno.Dungeon.AnswerParty(true), "the invitation");
@@ -149,7 +149,7 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Who_leaves_ends_his_challenge_and_loses_his_duel()
+    public void A_player_who_leaves_ends_the_challenge_and_loses_the_duel()
     {
         carlos.Dungeon.ApplyDuel(bruno.HeroId);
         town.Until(() => bruno.Dungeon.Duel == DuelPhase.Invited, "the challenge");
@@ -196,7 +196,7 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_formation_is_granted_by_the_master_to_his_own_members_only()
+    public void Only_the_master_grants_a_formation_and_only_to_members()
     {
         Found(annika);
         Invite(bruno);

@@ -6,7 +6,7 @@ public sealed class PetTests : IDisposable
 {
     private const int HorseBanner = 56083, QilinSeal = 56084, LionMask = 56086, FoxEgg = 55889;
 
-    private readonly Backstage stage = new(SampleTables.Lore());
+    private readonly Backstage stage = new(SampleTables.ReadGameData());
 
     public void Dispose() => stage.Dispose();
 

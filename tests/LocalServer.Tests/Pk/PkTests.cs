@@ -12,7 +12,7 @@ public class PkTests
     private static readonly Vector2 start = new(5_000, 5_000);
 
     [Fact]
-    public async Task A_killer_loots_his_victim_whose_bounty_a_third_player_collects()
+    public async Task A_killer_loots_the_victim_whose_bounty_a_third_player_collects()
     {
         await using var town = NewTown();
         var killer = Settle(town, "RedViper");
@@ -69,7 +69,7 @@ public class PkTests
     }
 
     [Fact]
-    public async Task A_killer_spares_his_guild_and_its_allies_and_a_warrant_reaches_him_in_a_village()
+    public async Task A_killer_spares_guild_and_allies_and_a_warrant_is_good_in_a_village()
     {
         await using var realm = new Realm();
         var killer = realm.Lead("RedViper", "JadeHall");

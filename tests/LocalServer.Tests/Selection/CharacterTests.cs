@@ -31,7 +31,7 @@ public class CharacterTests
     }
 
     [Fact]
-    public async Task A_player_deletes_his_own_characters_and_nobody_elses()
+    public async Task A_player_deletes_only_characters_of_the_same_account()
     {
         await using var town = new Town();
         var neighbour = town.Settler("Neighbour");

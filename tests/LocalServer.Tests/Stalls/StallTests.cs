@@ -5,7 +5,7 @@ public class StallTests
     private const int Potion = 8000, PotionsAt = 0;
 
     [Fact]
-    public async Task A_visitor_buys_at_the_price_he_names_and_gets_all_that_describes_the_item()
+    public async Task A_visitor_buys_at_the_named_price_and_gets_all_that_describes_the_item()
     {
         await using var market = new Marketplace();
         var ann = market.Ann;

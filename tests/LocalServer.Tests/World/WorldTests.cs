@@ -29,7 +29,7 @@ public class WorldTests
     }
 
     [Fact]
-    public async Task What_a_hero_does_his_player_and_the_others_are_told()
+    public async Task What_a_hero_does_is_told_to_the_player_and_to_the_others()
     {
         await using var town = new Town(new() { GameData = new([], [], []) { Lightfoot = new() { [2600] = 520 } } });
         var hero = town.Settler("Dancer");

@@ -48,7 +48,7 @@ public abstract class Fighter : Being
         return most;
     }
 
-    /// <summary>A skill on this fighter may give an attacker part of the damage back.</summary>
+    /// <summary>Returns part of a blow's damage to its attacker, if a skill on this fighter does so.</summary>
     public void Counter(Fighter attacker, uint damage, long now) =>
         lasting.MaxBy(skill => skill.Value(SkillCode.CounterBlows))?.Counter(attacker, damage, now);
 

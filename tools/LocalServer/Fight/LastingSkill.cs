@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>A skill that stays on its target: it strengthens, heals or burns until its time is over.</summary>
-/// <param name="id">Of the stroke that began it.</param>
+/// <param name="id">The id of the <see cref="SkillUse"/> that began it.</param>
 public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter caster, Fighter bearer, long begun)
 {
     private readonly long until = begun + skill.LastsMs(level);
@@ -39,7 +39,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
         Affect(bearer, entry, now);
     }
 
-    /// <summary>Gives the bearer's attacker a share of the blow's damage back.</summary>
+    /// <summary>Returns a share of a blow's damage to the attacker.</summary>
     public void Counter(Fighter attacker, uint damage, long now)
     {
         var returned = attacker.LimitDamage((uint)(damage * Value(SkillCode.CounterBlows) / 100));

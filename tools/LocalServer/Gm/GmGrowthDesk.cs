@@ -34,7 +34,7 @@ public sealed class GmGrowthDesk(World world)
         master.TellLife();
     }
 
-    // The wish names the skill, the kind of its book, and its grade.
+    // The request names the skill, the kind of its book, and its grade.
     private void Teach(Hero master, MSG_WORD3 wish) =>
         master.Report(world.GameData.Skill(wish.wData1) != null
             && LearningDesk.Teach(master, wish.wData1, Grade(wish.wData3), wish.wData2));

@@ -3,7 +3,7 @@ namespace VQ.LocalServer;
 /// <summary>Tells heroes of low level what each level unlocks, and where to find it.</summary>
 public sealed class AdviceDesk(World world)
 {
-    private const int FoxField = 19; // map
+    private const int FoxField = 19; // number of the map
     private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
 
     private static readonly Advice[] all =
@@ -25,7 +25,8 @@ public sealed class AdviceDesk(World world)
         new(15, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้", hero => hero.Guild() == null),
     ];
 
-    /// <param name="Level">From which the line is useful.</param>
+    /// <param name="Level">The level from which the line is useful.</param>
+    /// <param name="Holds">Whether the line is true for this hero; null if it always is.</param>
     private sealed record Advice(int Level, string Line, Predicate<Hero>? Holds = null);
 
     public void Open()

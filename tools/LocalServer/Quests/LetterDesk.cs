@@ -87,7 +87,8 @@ public sealed class LetterDesk(World world)
     {
         var log = QuestLog.Of(hero);
         if (letters.Find(letter => log.Find(letter.Quest) is not { Completed: true }) is not { } next) return;
-        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) world.Hints.Tell(hero, Waiting, HasUnread);
+        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1))
+            world.Hints.Tell(hero, Waiting, HasUnread);
     }
 
     private static bool IsOpen(Hero hero, Letter letter) => QuestLog.Of(hero).Find(letter.Quest) is { Completed: false };

@@ -91,7 +91,7 @@ public sealed class LearningDesk(World world)
         hero.Send(MP.MUGONG, known ? P.MP_MUGONG_REM_ACK : P.MP_MUGONG_REM_NACK, wish);
     }
 
-    // The wish names the skill and its place, then the book and its place.
+    // The request names the skill and its place, then the book and its place.
     private void ChangeOption(Hero hero, MSG_WORD4 wish)
     {
         if (hero.Character.SkillAt(wish.wData2) is { Level: MugongTable.MaxSung } skill

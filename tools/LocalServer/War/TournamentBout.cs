@@ -25,11 +25,11 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public Guild? Winner { get; private set; }
 
     /// <summary>Whether it is decided, and all players have arrived elsewhere or have had the time to.</summary>
-    public bool IsOver(long now) => Winner != null && (now >= until || court.Heroes.Count == 0 && !AnybodyTravels);
+    public bool IsOver(long now) => Winner != null && (now >= until || court.Heroes.Count == 0 && !IsMemberTravelling);
 
     // The result and the next battle are told only to players who are on a map.
-    private bool AnybodyTravels =>
-        court.World.Roster.Online.Any(player => player.Hero == null && Array.Exists(sides, side => side.Member(player.Character.Id) != null));
+    private bool IsMemberTravelling => court.World.Roster.Online.Any(player =>
+        player.Hero == null && Array.Exists(sides, side => side.Member(player.Character.Id) != null));
 
     /// <summary>Heroes who come late only watch.</summary>
     public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : BattleSide.Watching;

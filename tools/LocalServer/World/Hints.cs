@@ -32,7 +32,8 @@ public sealed class Hints
     }
 
     /// <param name="holds">
-    /// Asked when the line's turn comes, perhaps minutes later and on another map. The line is dropped when it isn't true there.
+    /// Whether the line is still true. It is asked just before the line is shown, perhaps minutes later and on another map; a line
+    /// that isn't true any more is dropped.
     /// </param>
     public void Tell(Hero hero, string line, Predicate<Hero>? holds = null)
     {

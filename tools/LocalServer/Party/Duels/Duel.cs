@@ -36,7 +36,7 @@ public sealed class Duel
     public void Tick(long now)
     {
         var beaten = Phase == BattlePhase.Fight ? Array.FindAll(teams, hero => hero.Life <= 1) : [];
-        // The last blow may be returned, so that both fall.
+        // A skill may return part of the last blow's damage, so both can fall at once.
         if (beaten.Length > 0) Decide(loser: beaten.Length == 1 ? Array.IndexOf(teams, beaten[0]) : null, now);
         if (now < until) return;
         if (Phase == BattlePhase.Ready) Begin(now);

@@ -34,7 +34,7 @@ internal sealed record CaveMouth : IPiece
             (4, 7.2f, 4.8f, 3.8f, 9), (-5.8f, 2.8f, 6, 2.7f, 2), (5.8f, 2.8f, 6, 2.7f, 3),
         })
             using (s.At(x, y, z, look * 50, size)) new Boulder(look, 1.1f).Draw(s);
-        // Seen from the hill behind, it is a rock.
+        // A rock closes the back, which is visible from the hill behind.
         using (s.At(Matrix4x4.CreateScale(10, 6.5f, 3) * Matrix4x4.CreateTranslation(0, -0.5f, 6.3f))) new Boulder(1, 1.1f).Draw(s);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             using (s.At(side * 5.6f, 0, -2.2f)) new FireBowl().Draw(s);

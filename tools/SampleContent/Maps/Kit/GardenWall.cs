@@ -8,7 +8,7 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
 {
     private const float Height = 2.5f, Half = 0.22f, Radius = 1.35f, Centre = 1.15f;
     private const float Plinth = Centre - Radius / 2;   // where two of the circle's corners lie
-    private const float Passage = 1;                    // half as wide as the way through
+    private const float Passage = 1;                    // half the width of the way through, in metres
     private static readonly Tint plaster = Palette.Parchment.Darker(0.1f), stone = Palette.Stone;
 
     public void Draw(Sketch s)

@@ -49,7 +49,7 @@ internal static class Village
         }
         stage.Place(new Stall(3), 245, 268, 330);
         stage.Place(new LeafTree(Leaf.Blossom, 3, 6), 266, 266);
-        // None beside or close behind a place where heroes arrive: it would lean into the picture.
+        // No lamp stands beside or close behind a place where heroes arrive: it would cover part of their first view.
         foreach (var x in new[] { 250, 262 })
             foreach (var z in new[] { 227, 239, 274, 292 }) stage.Place(new LampPost(), x, z, x < middle.X ? 270 : 90);
     }

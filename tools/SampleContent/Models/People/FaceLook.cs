@@ -113,7 +113,7 @@ internal sealed record FaceLook(bool Woman)
         canvas.Restore();
         using var hair = Drawing.Brush(Hair.Mix(Skin, 0.08f));
         canvas.DrawOutline(Brow, hair);
-        // Thinner, they would be gone a few metres away.
+        // Thinner eyebrows would be invisible from a few metres away.
         using var fuller = Drawing.Pen(Hair.Mix(Skin, 0.08f), Woman ? 1 : 1.8f);
         canvas.DrawOutline(Brow, fuller);
 

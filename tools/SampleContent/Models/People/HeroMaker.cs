@@ -113,10 +113,10 @@ internal sealed class HeroMaker : IMaker
                 .Save(files, $"player/{name}/part/nullhair_{name[0]}"));
         }
 
-        /// <summary>What is held and what is worn on the head; of each kind of weapon from the plainest on.</summary>
+        /// <summary>Weapons and hats, each kind from the plainest on.</summary>
         private IEnumerable<(string File, Matrix4x4 Place, Action<Thing> Make)> Things()
         {
-            // A sword hangs beside the leg: held straight, it would show only its edge to who stands in front.
+            // A sword hangs beside the leg. Without this turn, only its edge would be visible from the front.
             var turned = Matrix4x4.CreateRotationY(0.9f) * Thing.Forward;
             (string Kind, string Side, Matrix4x4 Place, Action<Thing>[] All)[] weapons =
             [

@@ -26,7 +26,7 @@ internal sealed record Outfit(Cloth Robe)
     /// <summary>How much of it is open in front, as a share of the whole.</summary>
     public float Slit { get; init; } = 0.05f;
 
-    /// <summary>Plates over chest, shoulders and hips.</summary>
+    /// <summary>Plates over chest and waist, and over the shoulders unless they have separate plates.</summary>
     public Cloth? Armour { get; init; }
     public Shoulders? Shoulders { get; init; }
     /// <summary>Plates that hang over the hips.</summary>

@@ -7,7 +7,7 @@ namespace VQ.SampleContent;
 /// <param name="Rise">How much they stand up at their outer end, in radians.</param>
 internal sealed record Shoulders(Cloth Cloth, int Layers, float Wide, float Rise);
 
-/// <summary>What is worn over a robe, and shows from afar who comes: shoulders, capes, tails, ribbons.</summary>
+/// <summary>What is worn over a robe: shoulder plates, tassets, capes, tails and ribbons. They tell sets apart from afar.</summary>
 internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay body)
 {
     private const float Lining = 0.007f;    // metres
@@ -108,6 +108,6 @@ internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay 
     private void Put(Loft loft, Cloth cloth, Func<Vector3, Skin> skin) => figure.Add(loft.Of(skin),
         (in Spot s) => cloth.At(s, Math.Min(s.Size.Y - s.Flat.Y, Math.Min(s.Flat.X, s.Size.X - s.Flat.X)) + 0.012f));
 
-    /// <summary>With the chest, and partly with the arm.</summary>
+    /// <summary>Moves with the chest and, by the given share, with the arm.</summary>
     private Skin Between(int side, float arm) => new(rig.Find(Joints.Chest), 1 - arm, rig.Find(side > 0 ? Joints.ArmL : Joints.ArmR), arm);
 }

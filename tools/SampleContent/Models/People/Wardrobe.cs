@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>All clothes of the heroes. From tier to tier the outline grows, and the colours go from hemp over jade to silver.</summary>
+/// <summary>All clothes and shoes of the heroes. Better clothes have a wider outline, and go from plain hemp to jade and silver.</summary>
 internal static class Wardrobe
 {
     private static readonly SKColor hemp = new(0xFFC9BFA8), cream = new(0xFFE6DCC4), sage = new(0xFF93B184), ochre = new(0xFFD09C48),
@@ -11,7 +11,7 @@ internal static class Wardrobe
 
     private static readonly Cloth scales = new(silver.Lighter(0.3f)) { Pattern = Cloth.Scales, PatternColor = new(0xFF5F76A0) };
 
-    /// <summary>By the number of the file, from "foot00", which is worn where nothing else is.</summary>
+    /// <summary>In the order of their files. "foot00" is shown on heroes who wear no shoes.</summary>
     public static readonly (Shoes Kind, SKColor Color, SKColor? Rim)[] Shoes =
     [
         (SampleContent.Shoes.Wrapped, new(0xFFA88A5A), null),
@@ -23,7 +23,7 @@ internal static class Wardrobe
         (SampleContent.Shoes.Boots, Palette.Parchment, Palette.Gold),
     ];
 
-    /// <summary>In the order of the files: "body00" is what is worn under everything.</summary>
+    /// <summary>In the order of their files. "body00" is shown on heroes who wear no other clothes.</summary>
     public static Outfit[] For(bool woman) =>
     [
         new(new(hemp))
@@ -34,7 +34,7 @@ internal static class Wardrobe
             Lapel = new(hemp.Darker(0.15f)),
             Trousers = new(hemp.Darker(0.25f)),
         },
-        // Two robes of the beginning: hemp that was dipped into indigo, and a short one in the green of young leaves.
+        // The two robes of new characters: hemp dyed with indigo from below, and a short one in light green.
         new(new(cream) { Hem = Palette.NightBlue, Pattern = Cloth.Dipped, PatternColor = azure.Mix(Palette.NightBlue, 0.45f) })
         {
             Sleeves = woman ? Sleeves.Wide : Sleeves.Bound,
@@ -65,7 +65,7 @@ internal static class Wardrobe
             Lapel = new(Palette.Cinnabar.Darker(0.3f)),
             Trousers = new(Palette.Night.Lighter(0.2f)),
         },
-        // For the festival.
+        // The festival dress.
         new(new(new SKColor(0xFFB8302C)) { Hem = Palette.OldGold, Pattern = Cloth.Diamonds })
         {
             Sleeves = Sleeves.Wide,
@@ -74,7 +74,7 @@ internal static class Wardrobe
             Sash = new(Palette.OldGold),
             Lapel = new(Palette.Parchment),
         },
-        // The traveller: a short coat, and a cape against the rain.
+        // The travel coat: short, with a cape.
         new(new(ochre) { Hem = bark })
         {
             Cape = new(bark.Lighter(0.12f)) { Hem = Palette.Cinnabar.Darker(0.1f) },
@@ -85,7 +85,7 @@ internal static class Wardrobe
             Trousers = new(bark.Darker(0.15f)),
             Cuff = new(bark),
         },
-        // The school of the returning wind: jade silk with wide sleeves, and white wings on the shoulders.
+        // The robe of the wind school: jade silk with wide sleeves, and shoulders like white wings.
         new(new(jade) { Hem = Palette.Parchment, Pattern = Cloth.Waves, PatternColor = Palette.Parchment })
         {
             Sleeves = Sleeves.Wide,
@@ -96,7 +96,7 @@ internal static class Wardrobe
             Lapel = new(Palette.Parchment),
             Shirt = jade.Darker(0.5f),
         },
-        // Silver as the clouds: scales edged with gold, winged shoulders, and two long tails of blue.
+        // The silver armour: scales edged with blue, shoulders like wings, and two long blue tails.
         new(new(silver) { Hem = Palette.NightBlue, Pattern = Cloth.Waves, PatternColor = azure.Darker(0.2f) })
         {
             Armour = scales,
@@ -110,7 +110,7 @@ internal static class Wardrobe
             Trousers = new(Palette.NightBlue.Lighter(0.1f)),
             Cuff = new(Palette.OldGold.Darker(0.1f)) { Pattern = Cloth.Scales, PatternColor = bark },
         },
-        // Of the heavens: white over the colours of the dawn, in a ribbon that floats by itself.
+        // The heavenly robe: white, violet towards the ground, with a ribbon that floats behind it.
         new(new(Palette.Parchment) { Hem = Palette.OldGold, Line = violet, Pattern = Cloth.Dipped, PatternColor = violet.Lighter(0.3f) })
         {
             Sleeves = Sleeves.Wide,

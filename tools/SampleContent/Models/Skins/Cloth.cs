@@ -33,7 +33,7 @@ internal sealed record Cloth(SKColor Color)
             spot.Shade * (0.55f + 0.45f * fold));
     }
 
-    /// <summary>Dipped into the dye: all of it at the ground, nothing from the waist up.</summary>
+    /// <summary>Dyed from below: fully at the ground, not at all from the waist up.</summary>
     public static float Dipped(Vector2 at) => Wash.Step(0.95f, 0.25f, at.Y);
 
     /// <summary>Rows of small plates, laced with thread.</summary>

@@ -19,7 +19,7 @@ internal static class Bows
             Strung(t, 0.72f, 0.024f, 0.07f, Thing.Wood(Metals.Black.Lighter(0.1f)), Palette.Cinnabar);
             Tips(t, 0.72f, Thing.Dyed(Metals.Snow), new(0.013f, 0.017f), (0.07f, 0.06f), (0.18f, 0.08f));
         },
-        // Lightning that has been caught.
+        // Blue, with spikes like lightning.
         t =>
         {
             Strung(t, 0.78f, 0.022f, 0.05f, Metals.Blade(Metals.Azure, Metals.Ice), Palette.Gold);
@@ -28,7 +28,7 @@ internal static class Bows
                     (-0.035f, 0.15f), (-0.13f, 0.26f));
             t.Glow(new(0, -0.03f, -0.86f), new(0, -0.03f, 0.86f), 0.16f, Metals.Azure.Darker(0.5f));
         },
-        // A phoenix with both wings spread.
+        // Gold, with red and orange feathers along both limbs.
         t =>
         {
             Strung(t, 0.82f, 0.028f, 0.08f, Thing.Steel(Palette.Gold), Palette.Cinnabar);

@@ -33,7 +33,7 @@ internal sealed class Knuckles(int @out)
                     0.038f, 0.048f, 0.01f), symmetric: false)
                 .Bar(new(@out * 0.012f, -0.008f, -0.068f), new(@out * 0.012f, -0.008f, 0.068f), 0.012f, Thing.Steel(Palette.Gold), 5);
         },
-        // Thunder: long blades over the knuckles, and a wing at the elbow.
+        // Violet, with long blades over the knuckles and two golden horns at the wrist.
         t =>
         {
             Glove(t, Thing.Steel(Metals.Violet.Darker(0.25f)), Thing.Steel(Palette.Gold), 0.06f);

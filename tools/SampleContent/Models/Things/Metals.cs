@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>What weapons are made of, from hemp and bamboo to jade.</summary>
+/// <summary>Colours and surfaces of weapons, from hemp and bamboo to jade.</summary>
 internal static class Metals
 {
     public static readonly SKColor

@@ -38,7 +38,7 @@ internal sealed class Needles(int @out)
                 }
             }
         },
-        // The moon's shadow: a wheel with four blades.
+        // A wheel with four blades.
         t =>
         {
             Bracer(t, Thing.Steel(Palette.NightBlue.Lighter(0.1f)), 0.052f);
@@ -83,5 +83,7 @@ internal sealed class Needles(int @out)
 
     private static Vector3 Starry(in Spot s) => s.Share.Y > 0.86f
         ? Dye.Of(Palette.Gold)
-        : Noise.At(s.Place.Y * 150, s.Place.Z * 150, 9) > 0.86f ? Dye.Of(Metals.Snow) : Dye.Of(Metals.Violet.Darker(0.35f)) * (0.85f + 0.5f * s.Share.Y);
+        : Noise.At(s.Place.Y * 150, s.Place.Z * 150, 9) > 0.86f
+            ? Dye.Of(Metals.Snow)
+            : Dye.Of(Metals.Violet.Darker(0.35f)) * (0.85f + 0.5f * s.Share.Y);
 }

@@ -21,7 +21,7 @@ internal static class Sabres
                     At(0.58f, 0.062f, 0.008f), At(0.78f, 0.056f, 0.006f), At(0.9f, 0.004f, 0.001f));
             for (var ring = 0; ring < 3; ring++) Ring(t, new(0, -0.3f - 0.17f * ring, 0.045f + 0.032f * ring), 0.026f);
         },
-        // Tongues of fire along the back.
+        // With flames along the back.
         t =>
         {
             var fire = Ground(Metals.Flame, Palette.Cinnabar.Darker(0.1f), Metals.Glare);

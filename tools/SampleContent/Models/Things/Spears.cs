@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>Shafts taller than who carries them, from the plainest on. The hand is at 0, the blade points down.</summary>
+/// <summary>Spears, from the plainest on. The hand is at 0, the blade points down.</summary>
 internal static class Spears
 {
     public static readonly Action<Thing>[] All =
@@ -13,21 +13,23 @@ internal static class Spears
                 At(-1.02f, 0.015f, 0.015f), At(-1.22f, 0.001f, 0.001f))
             .Bar(new(0, -0.94f, 0), new(0, -1.02f, 0), 0.019f, Thing.Dyed(Metals.Hemp)),
         Guard,
-        // The red tuft that one sees first.
+        // With a large red tuft behind the blade.
         t => Shaft(t, Palette.Pillar.Lighter(0.08f), Palette.OldGold)
             .Loft(4, 6, Thing.Steel(Metals.Steel), At(-1.08f, 0.014f, 0.01f), At(-1.17f, 0.036f, 0.009f), At(-1.3f, 0.03f, 0.007f),
                 At(-1.56f, 0.001f, 0.001f))
             .Tuft(new(0, -1.1f, 0), new(0, -0.82f, 0), 0.075f, Palette.Cinnabar.Lighter(0.08f)),
-        // Silver, with a moon on either side.
+        // Silver, with a crescent on either side.
         t => Shaft(t, Metals.Snow.Darker(0.12f), Metals.Azure)
             .Loft(4, 7, Metals.Blade(Metals.Steel, Metals.Ice), At(-1.08f, 0.016f, 0.012f), At(-1.2f, 0.04f, 0.01f),
                 At(-1.36f, 0.03f, 0.008f), At(-1.68f, 0.001f, 0.001f))
-            .Horns(Metals.Blade(Metals.Steel, Metals.Ice), new(0.007f, 0.03f), new(0, -1.1f, 0.1f), new(0, -1.24f, 0.15f), new(0, -1.42f, 0.1f))
-            .Horns(Metals.Blade(Metals.Steel, Metals.Ice), new(0.007f, 0.03f), new(0, -1.12f, 0.11f), new(0, -1.04f, 0.1f), new(0, -0.96f, 0.05f))
+            .Horns(Metals.Blade(Metals.Steel, Metals.Ice), new(0.007f, 0.03f),
+                new(0, -1.1f, 0.1f), new(0, -1.24f, 0.15f), new(0, -1.42f, 0.1f))
+            .Horns(Metals.Blade(Metals.Steel, Metals.Ice), new(0.007f, 0.03f),
+                new(0, -1.12f, 0.11f), new(0, -1.04f, 0.1f), new(0, -0.96f, 0.05f))
             .Bar(new(0, -1.14f, -0.12f), new(0, -1.14f, 0.12f), 0.008f, Thing.Steel(Palette.OldGold), 5)
             .Tuft(new(0, -1.1f, 0), new(0, -0.86f, 0), 0.05f, Metals.Azure.Darker(0.1f))
             .Glow(new(0, -1.02f, 0), new(0, -1.74f, 0), 0.2f, Metals.Azure.Darker(0.5f)),
-        // A white dragon that spits a blade of fire.
+        // A white dragon's head, from which a wavy blade comes.
         t => Shaft(t, Palette.Gold, Palette.Cinnabar)
             .Loft(4, 14, Metals.Blade(Metals.Snow, Palette.Gold), At(-1.12f, 0.026f, 0.014f), At(-1.24f, 0.066f, 0.012f),
                 At(-1.36f, 0.04f, 0.01f), At(-1.5f, 0.062f, 0.009f), At(-1.62f, 0.034f, 0.007f), At(-1.74f, 0.042f, 0.006f),

@@ -24,13 +24,13 @@ internal static class Swords
                 Edge(-0.8f, 0.024f, 0.004f), Edge(-0.92f, 0.001f, 0.001f))
             .Horns(Thing.Steel(Palette.OldGold), new(0.012f, 0.017f), new(0, -0.05f, 0), new(0, -0.065f, -0.06f), new(0, -0.12f, -0.085f),
                 new(0, -0.18f, -0.07f)),
-        // Blue as the wind, with swept wings.
+        // Blue, with a guard like swept wings.
         t => Hilt(t, Palette.Gold, Palette.Night.Lighter(0.2f), Metals.Azure, 0.28f)
             .Loft(4, 8, Metals.Blade(Metals.Azure, Metals.Ice), Edge(-0.07f, 0.026f, 0.008f), Edge(-0.2f, 0.021f, 0.007f),
                 Edge(-0.5f, 0.036f, 0.006f), Edge(-0.84f, 0.03f, 0.005f), Edge(-1.02f, 0.001f, 0.001f))
             .Horns(Thing.Steel(Palette.Gold), new(0.012f, 0.024f), new(0, -0.06f, 0), new(0, -0.05f, -0.07f), new(0, 0.01f, -0.14f))
             .Glow(new(0, -0.1f, 0), new(0, -1.06f, 0), 0.11f, Metals.Azure.Darker(0.45f)),
-        // Jade, waved like a dragon that comes out of its golden jaws.
+        // Jade: a wavy blade between golden jaws.
         t => Hilt(t, Palette.Gold, Palette.Pillar, Palette.Cinnabar.Lighter(0.1f), 0.34f)
             .Loft(4, 16, Metals.Blade(Metals.Jade, Metals.PaleJade), Edge(-0.08f, 0.03f, 0.01f), Edge(-0.24f, 0.05f, 0.009f),
                 Edge(-0.38f, 0.032f, 0.008f),

@@ -31,7 +31,7 @@ internal static class MallGoods
         Sundry(55_601, "หินความทรงจำ", ItemIcon.Stone, 3) with { ItemType = Item.UsedUp, About = "บันทึกจุดที่ยืนอยู่" },
         Scroll(55_351, "กุญแจโกดัง", ItemIcon.Key, 3) with { About = "เปิดโกดังได้ทุกที่ ใช้ได้ไม่จำกัด" },
         Scroll(55_353, "เข็มทิศตามรอย", ItemIcon.Compass, 2) with { About = "บอกว่าผู้เล่นคนหนึ่งอยู่ที่ใด" },
-        // A scroll with a level stacks only without this value.
+        // Scrolls that need a level stack only when their listed price is 0.
         Scroll(55_310, "ขนหงส์คืนชีพ", ItemIcon.Feather, 4) with { Listed = 0, Level = 1, ItemType = Item.UsedUp, About = "ชุบชีวิตผู้เล่นที่เลือกไว้" },
         Sundry(55_627, "แตรประกาศ", ItemIcon.Horn, 4) with { About = "ให้ทั้งเมืองได้ยิน" },
         Sundry(55_628, "แตรกระดาษ", ItemIcon.Horn, 0) with { About = "ประกาศได้หนึ่งครั้ง" },

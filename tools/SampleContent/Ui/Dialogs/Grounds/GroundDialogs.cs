@@ -8,7 +8,7 @@ internal sealed class GroundDialogs : DialogFamily
 {
     private const int TextWidth = 300, PanelWidth = 156, Digit = 32, DigitsInRow = 4;
 
-    // The strokes leave a quarter of their cell free on each side. Two digits side by side would look like two numbers.
+    // The strokes leave a quarter of their cell free on each side. Without this, two digits would look like two numbers.
     private const float Widening = 1.45f;
 
     // Strokes of a brush, in a square of 32.

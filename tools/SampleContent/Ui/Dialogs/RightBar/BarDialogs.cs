@@ -46,7 +46,7 @@ internal sealed class BarDialogs : DialogFamily
             bar.Pictures.Add(look, (canvas, area) => draw(canvas, area, state));
     }
 
-    // On a ground that hides the names in the world, which would show through the texts.
+    // The ground is opaque: names in the world would show through the texts.
     private static void Panel(SKCanvas canvas, SKRect area)
     {
         using var shape = Shapes.Notched(SKRect.Inflate(area, -1, -1), 4);
