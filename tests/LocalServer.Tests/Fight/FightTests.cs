@@ -149,16 +149,16 @@ public class FightTests
             Assert.Equal(260u, town.Ask(LifeAfterBeat)); // the player may still be looking at the loading screen
         }
         game.MoveTo(start.ToWire(), start.ToWire());
-        foreach (var (wish, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
+        foreach (var (request, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
         {
             var asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
             town.Until(() => game.World!.Life == 0, "the hero to die");
             Town.Skip(seconds: 3);
             town.Until(() => Answers(P.MP_USERCONN_READY_TO_REVIVE) > asked, "the question");
-            game.Send(MP.CHAR_REVIVE, wish, new MSGBASE(game.HeroId));
+            game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             town.Until(() => game.World!.Life > 0, "life");
             Assert.Equal(life, game.World!.Life);
-            game.Send(MP.CHAR_REVIVE, wish, new MSGBASE(game.HeroId));
+            game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             town.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
             Town.Skip(seconds: 5); // monsters don't attack a revived hero before
         }

@@ -19,7 +19,7 @@ public class PeopleTests
         });
         var game = town.Settler("Keeper").Game; // has 1000 in money
 
-        (int Wish, uint Money, int Answer, string Left)[] cases =
+        (int Request, uint Money, int Answer, string Left)[] cases =
         [
             (P.MP_PYOGUK_PUTIN_MONEY_SYN, 400, P.MP_PYOGUK_PUTIN_MONEY_ACK, "400"),
             (P.MP_PYOGUK_PUTIN_MONEY_SYN, 200, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // two pages hold 500
@@ -37,10 +37,10 @@ public class PeopleTests
                 answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
             return next(packet);
         };
-        foreach (var (wish, money, answer, left) in cases)
+        foreach (var (request, money, answer, left) in cases)
         {
             answers.Clear();
-            game.Send(MP.PYOGUK, wish, new MSG_DWORD { dwData = money });
+            game.Send(MP.PYOGUK, request, new MSG_DWORD { dwData = money });
             town.Until(() => answers.Count > 0, "the answer");
             Assert.Equal((answer, left), answers[0]);
         }
@@ -72,7 +72,7 @@ public class PeopleTests
 
         game.Npc.SavePoint(Memory);
         game.Npc.Speak(0xA000_0001, Memory);
-        town.Until(() => !game.Npc.SpeechPending, "an answer that follows the wish");
+        town.Until(() => !game.Npc.SpeechPending, "an answer that follows the request");
         await town.Restart();
         Assert.Contains("\"home\": {", File.ReadAllText(town.AccountsFile));
     }

@@ -36,7 +36,7 @@ public class WorldTests
         var watcher = town.Settler("Watcher");
         town.Until(() => watcher.Game.World!.Objects.Count == 1, "the dancer");
 
-        (int Category, int Wish, int Answer, long Data)[] cases =
+        (int Category, int Request, int Answer, long Data)[] cases =
         [
             (MP.UNGIJOSIK, P.MP_UNGIJOSIK_START, P.MP_UNGIJOSIK_START, 0),
             (MP.UNGIJOSIK, P.MP_UNGIJOSIK_END, P.MP_UNGIJOSIK_END, 0),
@@ -44,10 +44,10 @@ public class WorldTests
             (MP.PEACEWARMODE, P.MP_PEACEWARMODE_PEACE, P.MP_PEACEWARMODE_PEACE, 0),
             (MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, P.MP_MOVE_KYUNGGONG_ACK, 2600),
         ];
-        foreach (var (category, wish, answer, data) in cases)
+        foreach (var (category, request, answer, data) in cases)
         {
-            hero.Game.Send(category, wish, new MSG_DWORD2 { dwObjectID = hero.Game.HeroId, dwData1 = hero.Game.HeroId, dwData2 = data });
-            town.Until(() => Heard(hero) && Heard(watcher), $"both to hear of {category}/{wish}");
+            hero.Game.Send(category, request, new MSG_DWORD2 { dwObjectID = hero.Game.HeroId, dwData1 = hero.Game.HeroId, dwData2 = data });
+            town.Until(() => Heard(hero) && Heard(watcher), $"both to hear of {category}/{request}");
 
             bool Heard(VqClient client) => client.Game.Stats.Get(category, answer) != null;
         }

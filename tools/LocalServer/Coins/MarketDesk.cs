@@ -19,9 +19,9 @@ public sealed class MarketDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.ITEMEXT, ListSyn, (hero, wish) => List(hero, after: wish.dwData1));
-        routes.On<MSG_DWORD2>(MP.ITEMEXT, BuySyn, (hero, wish) => Sell(hero, wish.dwData1, (uint)wish.dwData2));
-        routes.On<MSG_DWORD2>(MP.ITEMEXT, DepositSyn, (hero, wish) => Deposit(hero, wish.dwData1, (uint)wish.dwData2));
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, ListSyn, (hero, request) => List(hero, after: request.dwData1));
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, BuySyn, (hero, request) => Sell(hero, request.dwData1, (uint)request.dwData2));
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, DepositSyn, (hero, request) => Deposit(hero, request.dwData1, (uint)request.dwData2));
         world.Orders.On("nftprice", (_, arguments) => nextPrice = arguments.Number<uint>(0));
         ReturnUnpriced();
     }

@@ -17,15 +17,15 @@ public static class PoolDesk
 
     public static void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD3>(MP.EXCHANGE, QuoteSyn, (hero, wish) => hero.Send(MP.EXCHANGE, QuoteAck, Quote(hero, wish)));
+        routes.On<MSG_DWORD3>(MP.EXCHANGE, QuoteSyn, (hero, request) => hero.Send(MP.EXCHANGE, QuoteAck, Quote(hero, request)));
         routes.On<MSG_DWORD3>(MP.EXCHANGE, TradeSyn, Trade);
     }
 
-    private static void Trade(Hero hero, MSG_DWORD3 wish)
+    private static void Trade(Hero hero, MSG_DWORD3 request)
     {
-        var deal = Quote(hero, wish);
+        var deal = Quote(hero, request);
         if (deal.Result == Ok && deal.Coins == 0) deal.Result = Amount;
-        if (deal.Result == Ok && deal.Silver != wish.dwData3) deal.Result = PriceMoved;
+        if (deal.Result == Ok && deal.Silver != request.dwData3) deal.Result = PriceMoved;
         if (deal.Result == Ok && !Swap(hero, deal).Commit()) deal.Result = PurseFull;
         if (deal.Result == Ok)
         {
@@ -35,13 +35,13 @@ public static class PoolDesk
         hero.Send(MP.EXCHANGE, TradeAck, deal);
     }
 
-    private static PoolAnswer Quote(Hero hero, MSG_DWORD3 wish)
+    private static PoolAnswer Quote(Hero hero, MSG_DWORD3 request)
     {
         var quote = new PoolAnswer
         {
             dwObjectID = hero.Id,
-            Direction = (int)wish.dwData1,
-            Coins = wish.dwData2,
+            Direction = (int)request.dwData1,
+            Coins = request.dwData2,
             Price = Price,
             FeePct = FeePct,
             BurnPct = BurnPct,

@@ -6,9 +6,9 @@ namespace VQ.LocalServer;
 /// <summary>Takes an item apart into the materials that its row lists.</summary>
 public sealed class DissolveDesk(World world)
 {
-    public void Open(Routes<Hero> routes) => routes.On<ItemMsg>(MP.ITEM, P.MP_ITEM_DISSOLUTION_SYN, (hero, wish) =>
+    public void Open(Routes<Hero> routes) => routes.On<ItemMsg>(MP.ITEM, P.MP_ITEM_DISSOLUTION_SYN, (hero, request) =>
     {
-        if (!Dissolve(hero, wish.Item)) hero.Refuse(P.MP_ITEM_DISSOLUTION_NACK);
+        if (!Dissolve(hero, request.Item)) hero.Refuse(P.MP_ITEM_DISSOLUTION_NACK);
     });
 
     private bool Dissolve(Hero hero, ITEMBASE named)

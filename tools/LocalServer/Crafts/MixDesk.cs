@@ -13,46 +13,48 @@ public sealed class MixDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<ItemMsg>(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, (hero, wish) =>
+        routes.On<ItemMsg>(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, (hero, request) =>
         {
-            if (hero.Workpiece(wish.Item.Position, wish.Item.wIconIdx) is not { } basis) hero.Refuse(P.MP_ITEM_MIX_ADDITEM_NACK);
+            if (hero.Workpiece(request.Item.Position, request.Item.wIconIdx) is not { } basis) hero.Refuse(P.MP_ITEM_MIX_ADDITEM_NACK);
             else hero.Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { dwObjectID = hero.Id, Item = basis.ToWire() });
         });
         // Nothing was reserved for the mix, which checks every item again.
         routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, (_, _) => { });
-        routes.On<RecipeRequest>(MP.ITEM, P.MP_ITEM_MIX_SYN, (hero, wish) =>
+        routes.On<RecipeRequest>(MP.ITEM, P.MP_ITEM_MIX_SYN, (hero, request) =>
         {
-            var refusal = Mix(hero, wish);
+            var refusal = Mix(hero, request);
             if (refusal == Refusal.None) return;
             hero.Send(MP.ITEM, P.MP_ITEM_MIX_MSG, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = (uint)refusal });
         });
     }
 
-    private static bool Covers(Hero hero, RecipeRequest wish, MixRecipe recipe, Item basis)
+    private static bool Covers(Hero hero, RecipeRequest request, MixRecipe recipe, Item basis)
     {
         var needed = recipe.Materials.GroupBy(line => line.Item, (kind, all) => (kind, all.Sum(line => line.Count * basis.Pieces)));
-        var offered = wish.Materials.GroupBy(material => (int)material.Idx, (kind, all) => (kind, all.Sum(one => Math.Max(1L, one.Count))));
+        var offered = request.Materials.GroupBy(material => (int)material.Idx,
+            (kind, all) => (kind, all.Sum(one => Math.Max(1L, one.Count))));
         return needed.ToHashSet().SetEquals(offered)
-            && wish.Materials.All(material => hero.Workpiece(material.Pos, material.Idx) is { } item && item != basis);
+            && request.Materials.All(material => hero.Workpiece(material.Pos, material.Idx) is { } item && item != basis);
     }
 
-    private Refusal Mix(Hero hero, RecipeRequest wish)
+    private Refusal Mix(Hero hero, RecipeRequest request)
     {
         if (!hero.Knows(Workbench.MixAbility)) return Refusal.NotQualified;
-        if (hero.Workpiece(wish.TargetPos, wish.TargetIdx) is not { Option: null } basis) return Refusal.Changed;
-        var recipe = MixRecipe.Of(world.GameData.Rows(MixRecipe.Table), basis.Kind).ElementAtOrDefault(wish.Index);
-        if (recipe?.Result != wish.Result || world.GameData.Item(wish.Result) is not { IsShopItem: false } result) return Refusal.Changed;
+        if (hero.Workpiece(request.TargetPos, request.TargetIdx) is not { Option: null } basis) return Refusal.Changed;
+        var recipe = MixRecipe.Of(world.GameData.Rows(MixRecipe.Table), basis.Kind).ElementAtOrDefault(request.Index);
+        if (recipe?.Result != request.Result || world.GameData.Item(request.Result) is not { IsShopItem: false } result)
+            return Refusal.Changed;
         // The result takes the base's slot and its count.
         if (ItemRules.IsStackable(result) != basis.Count > 0) return Refusal.Changed;
-        var stone = hero.ProtectionStone(wish, result, mix: true);
-        if (wish.StoneIdx != 0 && stone == null) return Refusal.NotQualified;
-        if (!Covers(hero, wish, recipe, basis)) return Refusal.MaterialsMissing;
+        var stone = hero.ProtectionStone(request, result, mix: true);
+        if (request.StoneIdx != 0 && stone == null) return Refusal.NotQualified;
+        if (!Covers(hero, request, recipe, basis)) return Refusal.MaterialsMissing;
 
         var exchange = hero.Items.Exchange().Pay(recipe.Cost * basis.Pieces);
-        foreach (var material in wish.Materials) exchange.Spend(material.Pos, Math.Max(1, material.Count));
+        foreach (var material in request.Materials) exchange.Spend(material.Pos, Math.Max(1, material.Count));
         var verdict = Verdict(hero, recipe, guarded: stone != null);
         if (verdict == P.MP_ITEM_MIX_BIGFAILED_ACK) exchange.Take(basis.Position);
-        else exchange.Replace(verdict == P.MP_ITEM_MIX_SUCCESS_ACK ? basis with { Kind = wish.Result, Quick = 0 } : basis);
+        else exchange.Replace(verdict == P.MP_ITEM_MIX_SUCCESS_ACK ? basis with { Kind = request.Result, Quick = 0 } : basis);
         if (!hero.CommitWith(exchange, stone)) return exchange.Fault == ExchangeFault.TooPoor ? Refusal.TooPoor : Refusal.MaterialsMissing;
 
         hero.Send(MP.ITEM, verdict, new MixAnswer
@@ -60,9 +62,9 @@ public sealed class MixDesk(World world)
             dwObjectID = hero.Id,
             TargetIdx = basis.Kind,
             TargetPos = basis.Position,
-            Result = wish.Result,
+            Result = request.Result,
             RareIdx = basis.ToWire().RareIdx,
-            Materials = wish.Materials,
+            Materials = request.Materials,
         });
         return Refusal.None;
     }

@@ -9,19 +9,21 @@ public sealed class QualityDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<QualityRequest>(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_SYN, (hero, wish) =>
+        routes.On<QualityRequest>(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_SYN, (hero, request) =>
         {
-            if (!Stamp(hero, wish)) hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK);
+            if (!Stamp(hero, request)) hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK);
         });
         // This server has no plain quality stones.
         routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_SYN,
             (hero, _) => hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_NACK));
     }
 
-    private bool Stamp(Hero hero, QualityRequest wish)
+    private bool Stamp(Hero hero, QualityRequest request)
     {
-        if (hero.Good(wish.StonePos, wish.StoneIdx) is not { Sealed: false } stone || !CraftSession.IsNftStone(stone.Kind)) return false;
-        if (hero.Workpiece(wish.TargetPos, wish.TargetIdx) is not { } gear || hero.KindOf(gear) is not { IsEquip: true }) return false;
+        if (hero.Good(request.StonePos, request.StoneIdx) is not { Sealed: false } stone || !CraftSession.IsNftStone(stone.Kind))
+            return false;
+        if (hero.Workpiece(request.TargetPos, request.TargetIdx) is not { } gear || hero.KindOf(gear) is not { IsEquip: true })
+            return false;
 
         var stamped = gear is { Quality: Best, Entries: [var extra, var awakening, ..] }
             ? gear with { Entries = [extra, awakening, CraftSession.NftMark] }

@@ -44,15 +44,16 @@ public sealed class ReinforceDesk(World world)
         };
     }
 
-    private Refusal Reinforce(Hero hero, RecipeRequest wish)
+    private Refusal Reinforce(Hero hero, RecipeRequest request)
     {
-        if (hero.Workpiece(wish.TargetPos, wish.TargetIdx) is not { } gear || hero.KindOf(gear) is not { } kind) return Refusal.Changed;
+        if (hero.Workpiece(request.TargetPos, request.TargetIdx) is not { } gear || hero.KindOf(gear) is not { } kind)
+            return Refusal.Changed;
         if (!Reinforcing.IsEquipment(kind.Kind) || Reinforcing.IsEventWeapon(kind)) return Refusal.NoEquipment;
-        var stone = hero.ProtectionStone(wish, kind, mix: false);
+        var stone = hero.ProtectionStone(request, kind, mix: false);
         var script = ScriptedSmith.For(hero);
-        var qualified = wish.StoneIdx != 0 ? stone != null : script?.Agrees() ?? hero.Knows(Workbench.ReinforceAbility);
+        var qualified = request.StoneIdx != 0 ? stone != null : script?.Agrees() ?? hero.Knows(Workbench.ReinforceAbility);
         if (!qualified) return Refusal.NotQualified;
-        if (wish.Materials is not [{ Count: > 0 } gems] || hero.Workpiece(gems.Pos, gems.Idx) == null) return Refusal.GemMissing;
+        if (request.Materials is not [{ Count: > 0 } gems] || hero.Workpiece(gems.Pos, gems.Idx) == null) return Refusal.GemMissing;
 
         var rare = gear.Rare != null;
         var table = rare ? Reinforcing.RareGems : Reinforcing.Gems;

@@ -15,8 +15,8 @@ public sealed class StoneDesk(World world)
     {
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_STONE_DK_SYN, Punch);
         routes.On<Inlay>(MP.ITEM, P.MP_ITEM_STONE_XQ_SYN, SetGems);
-        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_LOCKEX_SYN, (hero, wish) => Lock(hero, wish, locks: true));
-        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_UNLOCKEX_SYN, (hero, wish) => Lock(hero, wish, locks: false));
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_LOCKEX_SYN, (hero, request) => Lock(hero, request, locks: true));
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_UNLOCKEX_SYN, (hero, request) => Lock(hero, request, locks: false));
         world.Uses.On(kind => ItemIds.IsStoneTool(kind.Idx) || IsGem(kind.Idx), use =>
         {
             if (use.Hero.Items.Owed.Remove(use.Item.Id)) use.Accept();
@@ -30,29 +30,29 @@ public sealed class StoneDesk(World world)
         };
     }
 
-    private void Punch(Hero hero, MSG_DWORD4 wish)
+    private void Punch(Hero hero, MSG_DWORD4 request)
     {
-        var gear = Target(hero, wish.dwData2, wish.dwData1);
-        var tool = Tool(hero, wish.dwData4, wish.dwData3);
+        var gear = Target(hero, request.dwData2, request.dwData1);
+        var tool = Tool(hero, request.dwData4, request.dwData3);
         if (tool == null || !ItemIds.IsPunch(tool.Kind) || !TakesSockets(hero, gear) || gear!.Sockets?.Length >= Item.MostSockets)
         {
-            Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, Refused);
+            Refuse(hero, P.MP_ITEM_STONE_DK_NACK, request, Refused);
             return;
         }
         hero.Items.Owed.Add(tool.Id);
-        if (world.Chance.Hits(1 - hero.KindOf(tool)!.ItemGrade / 100.0)) Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, ToolBroke);
+        if (world.Chance.Hits(1 - hero.KindOf(tool)!.ItemGrade / 100.0)) Refuse(hero, P.MP_ITEM_STONE_DK_NACK, request, ToolBroke);
         else Finish(hero, P.MP_ITEM_STONE_DK_ACK, gear with { Sockets = [.. gear.Sockets ?? [], Item.EmptySocket] });
     }
 
-    private static void SetGems(Hero hero, Inlay wish)
+    private static void SetGems(Hero hero, Inlay request)
     {
-        var gear = Target(hero, wish.TargetPos, wish.TargetIdx);
-        var tool = Tool(hero, wish.ToolPos, wish.ToolIdx);
-        if (tool?.Kind != ItemIds.InlayTool || gear?.Sockets is not { } before || Gems(hero, wish, before) is not { Count: > 0 } gems)
+        var gear = Target(hero, request.TargetPos, request.TargetIdx);
+        var tool = Tool(hero, request.ToolPos, request.ToolIdx);
+        if (tool?.Kind != ItemIds.InlayTool || gear?.Sockets is not { } before || Gems(hero, request, before) is not { Count: > 0 } gems)
         {
             hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
             {
-                uint[] values = [hero.Id, Refused, wish.ToolIdx, (uint)wish.ToolPos, wish.TargetIdx, 0, (uint)wish.TargetPos];
+                uint[] values = [hero.Id, Refused, request.ToolIdx, (uint)request.ToolPos, request.TargetIdx, 0, (uint)request.TargetPos];
                 foreach (var value in values) body.U32(value);
             }));
             return;
@@ -63,26 +63,27 @@ public sealed class StoneDesk(World world)
     }
 
     /// <summary>The new gems by their sockets; null when one of them isn't there.</summary>
-    private static Dictionary<int, Item>? Gems(Hero hero, Inlay wish, uint[] sockets)
+    private static Dictionary<int, Item>? Gems(Hero hero, Inlay request, uint[] sockets)
     {
         var gems = new Dictionary<int, Item>();
         for (var i = 0; i < sockets.Length; i++)
         {
-            if (wish.Values[i] == sockets[i] && wish.GemPos[i] == 0) continue;
-            if (hero.Items.InBag(wish.GemPos[i], wish.Values[i]) is not { } gem || !IsGem(gem.Kind) || gems.ContainsValue(gem)) return null;
+            if (request.Values[i] == sockets[i] && request.GemPos[i] == 0) continue;
+            if (hero.Items.InBag(request.GemPos[i], request.Values[i]) is not { } gem || !IsGem(gem.Kind) || gems.ContainsValue(gem))
+                return null;
             gems.Add(i, gem);
         }
         return gems;
     }
 
-    private static void Lock(Hero hero, MSG_DWORD4 wish, bool locks)
+    private static void Lock(Hero hero, MSG_DWORD4 request, bool locks)
     {
-        var item = Target(hero, wish.dwData2, wish.dwData1);
-        var tool = Tool(hero, wish.dwData4, wish.dwData3);
+        var item = Target(hero, request.dwData2, request.dwData1);
+        var tool = Tool(hero, request.dwData4, request.dwData3);
         if (tool?.Kind != (locks ? ItemIds.LockStone : ItemIds.UnlockStone)
             || hero.KindOf(item) is not { } kind || ItemRules.IsStackable(kind) || item!.Locked == locks)
         {
-            Refuse(hero, locks ? P.MP_ITEM_LOCKEX_NACK : P.MP_ITEM_UNLOCKEX_NACK, wish, Refused);
+            Refuse(hero, locks ? P.MP_ITEM_LOCKEX_NACK : P.MP_ITEM_UNLOCKEX_NACK, request, Refused);
             return;
         }
         hero.Items.Owed.Add(tool.Id);
@@ -105,11 +106,11 @@ public sealed class StoneDesk(World world)
     }
 
     // The request itself, with the result in place of the target's kind.
-    private static void Refuse(Hero hero, int protocol, MSG_DWORD4 wish, uint result)
+    private static void Refuse(Hero hero, int protocol, MSG_DWORD4 request, uint result)
     {
-        wish.dwObjectID = hero.Id;
-        wish.dwData1 = result;
-        hero.Send(MP.ITEM, protocol, wish);
+        request.dwObjectID = hero.Id;
+        request.dwData1 = result;
+        hero.Send(MP.ITEM, protocol, request);
     }
 
     private static Item? Target(Hero hero, long position, long kind) =>

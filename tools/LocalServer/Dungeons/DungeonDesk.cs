@@ -35,9 +35,9 @@ public sealed class DungeonDesk(World world)
         world.Orders.On("dungeontime", (hero, seconds) => RunOf(hero)?.Shorten(1_000L * seconds.Int(0)));
     }
 
-    private void Ask(Hero hero, MSG_DWORD_WORD3 wish)
+    private void Ask(Hero hero, MSG_DWORD_WORD3 request)
     {
-        var way = WayOf(wish.dwData, wish.wData2);
+        var way = WayOf(request.dwData, request.wData2);
         var why = way == null ? Failed : Check(hero, way, out _);
         if (why != Admitted)
         {

@@ -17,19 +17,19 @@ public sealed class SkillDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_SKILL_START_SYN>(MP.SKILL, P.MP_SKILL_START_SYN, (hero, wish) =>
+        routes.On<MSG_SKILL_START_SYN>(MP.SKILL, P.MP_SKILL_START_SYN, (hero, request) =>
         {
-            var skill = world.GameData.Skill(wish.SkillIdx);
-            var target = wish.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID
-                ? hero.Place!.Find(wish.MainTarget.dwMainTargetID) as Fighter
+            var skill = world.GameData.Skill(request.SkillIdx);
+            var target = request.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID
+                ? hero.Place!.Find(request.MainTarget.dwMainTargetID) as Fighter
                 : null;
-            if (Objection(hero, skill, wish.MainTarget, target) is { } why)
+            if (Objection(hero, skill, request.MainTarget, target) is { } why)
                 hero.Send(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = (byte)why });
-            else Use(hero, skill!, wish, target);
+            else Use(hero, skill!, request, target);
         });
-        routes.On<MSG_DWORD2>(MP.SKILL, P.MP_SKILL_STARTEFFECT, (hero, wish) =>
+        routes.On<MSG_DWORD2>(MP.SKILL, P.MP_SKILL_STARTEFFECT, (hero, request) =>
             hero.TellWitnesses(MP.SKILL, P.MP_SKILL_STARTEFFECT,
-                new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = wish.dwData2 }));
+                new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = request.dwData2 }));
     }
 
     private SkillError? Objection(Hero hero, SkillInfo? skill, MAINTARGET aim, Fighter? target)
@@ -49,7 +49,7 @@ public sealed class SkillDesk(World world)
         return Vector2.Distance(hero.Walk.At(world.Now), at) - radius > skill.Range + Leeway ? SkillError.OutOfRange : null;
     }
 
-    private void Use(Hero hero, SkillInfo skill, MSG_SKILL_START_SYN wish, Fighter? target)
+    private void Use(Hero hero, SkillInfo skill, MSG_SKILL_START_SYN request, Fighter? target)
     {
         var now = world.Now;
         hero.EndArrival();
@@ -57,8 +57,8 @@ public sealed class SkillDesk(World world)
         hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
-        var skillUse = new SkillUse(hero, wish.SkillIdx, (byte)level) { Aim = wish.MainTarget, Direction = wish.SkillDir };
-        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, wish.MainTarget, target, now) : [target ?? hero];
+        var skillUse = new SkillUse(hero, request.SkillIdx, (byte)level) { Aim = request.MainTarget, Direction = request.SkillDir };
+        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, request.MainTarget, target, now) : [target ?? hero];
         foreach (var struck in targets)
         {
             if (!skill.HasAttack) skillUse.Help(struck, (uint)skill.V(SkillCode.Life, level));

@@ -25,9 +25,9 @@ public sealed class DiscipleDesk(World world)
         };
     }
 
-    private void Ask(Hero disciple, MSG_NAME wish)
+    private void Ask(Hero disciple, MSG_NAME request)
     {
-        var master = world.Roster.Find(wish.Name)?.Hero;
+        var master = world.Roster.Find(request.Name)?.Hero;
         if (Refused(disciple, master)) return;
         Invitations.Add(master!, MP.SHITU, disciple);
         master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Invitations.Naming(disciple));

@@ -17,13 +17,13 @@ public sealed class FriendDesk(World world)
         world.Events.LoggedOut += character => TellFriends(character, P.MP_FRIEND_LOGOUT_NOTIFY_TO_CLIENT);
     }
 
-    private void Invite(Hero hero, MSG_NAME wish)
+    private void Invite(Hero hero, MSG_NAME request)
     {
-        var other = world.Roster.Find(wish.Name);
-        if (other == null || other.Character == hero.Character) Refuse(hero, FriendSession.AddInvalidUser, wish.Name);
-        else if (Obstacle(hero.Character, other.Character) is { } reason) Refuse(hero, reason, wish.Name);
-        else if (other.Hero is not { } asked) Refuse(hero, FriendSession.NotLogin, wish.Name);
-        else if (PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Friends)) Refuse(hero, FriendSession.OptionNoFriend, wish.Name);
+        var other = world.Roster.Find(request.Name);
+        if (other == null || other.Character == hero.Character) Refuse(hero, FriendSession.AddInvalidUser, request.Name);
+        else if (Obstacle(hero.Character, other.Character) is { } reason) Refuse(hero, reason, request.Name);
+        else if (other.Hero is not { } asked) Refuse(hero, FriendSession.NotLogin, request.Name);
+        else if (PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Friends)) Refuse(hero, FriendSession.OptionNoFriend, request.Name);
         else
         {
             Invitations.Add(asked, MP.FRIEND, hero);
@@ -50,17 +50,17 @@ public sealed class FriendDesk(World world)
         if (Invitations.Take(hero, MP.FRIEND, answer.PlayerID) is { } inviter) Refuse(inviter, FriendSession.AddDeny, hero.Character.Name);
     }
 
-    private void DeleteByName(Hero hero, MSG_NAME wish)
+    private void DeleteByName(Hero hero, MSG_NAME request)
     {
-        if (world.Roster.Find(wish.Name)?.Character is { } friend && Part(hero, friend.Id))
+        if (world.Roster.Find(request.Name)?.Character is { } friend && Part(hero, friend.Id))
             hero.Send(MP.FRIEND, P.MP_FRIEND_DEL_ACK, new MSG_NAME_DWORD { Name = friend.Name, dwData = friend.Id });
-        else hero.Send(MP.FRIEND, P.MP_FRIEND_DEL_NACK, new MemberMsg { Name = wish.Name });
+        else hero.Send(MP.FRIEND, P.MP_FRIEND_DEL_NACK, new MemberMsg { Name = request.Name });
     }
 
-    private void DeleteById(Hero hero, MSG_DWORD2 wish)
+    private void DeleteById(Hero hero, MSG_DWORD2 request)
     {
-        Part(hero, wish.dwData1);
-        TellDeleted(hero, wish.dwData1, last: wish.dwData2 != 0);
+        Part(hero, request.dwData1);
+        TellDeleted(hero, request.dwData1, last: request.dwData2 != 0);
     }
 
     private bool Part(Hero hero, uint id)

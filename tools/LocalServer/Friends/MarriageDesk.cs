@@ -20,9 +20,9 @@ public sealed class MarriageDesk(World world)
             looks.MarryName = SpouseOf(character)?.Character.Name ?? MarrySession.Unmarried;
     }
 
-    private void Propose(Hero groom, MSG_NAME wish)
+    private void Propose(Hero groom, MSG_NAME request)
     {
-        if (world.Roster.Find(wish.Name) is not { } chosen) Refuse(groom, Refusal.Unknown);
+        if (world.Roster.Find(request.Name) is not { } chosen) Refuse(groom, Refusal.Unknown);
         else if (chosen.Hero is not { } bride) Refuse(groom, Refusal.Absent);
         else if (Obstacle(groom, bride) is { } obstacle) Refuse(groom, obstacle);
         else

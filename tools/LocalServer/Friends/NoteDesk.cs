@@ -45,10 +45,10 @@ public sealed class NoteDesk(World world)
         }));
     }
 
-    private static void SendPage(Hero hero, MSG_WORD2 wish)
+    private static void SendPage(Hero hero, MSG_WORD2 request)
     {
-        var pages = Box(hero.Character).Tab(presents: wish.wData2 != NoteSession.NormalMode).Chunk(NoteSession.PerPage).ToList();
-        var page = pages.ElementAtOrDefault(wish.wData1 - 1) ?? [];
+        var pages = Box(hero.Character).Tab(presents: request.wData2 != NoteSession.NormalMode).Chunk(NoteSession.PerPage).ToList();
+        var page = pages.ElementAtOrDefault(request.wData1 - 1) ?? [];
         hero.Send(MP.NOTE, P.MP_NOTE_NOTELIST_ACK, new Answer(w =>
         {
             w.U32(hero.Id);
@@ -64,9 +64,9 @@ public sealed class NoteDesk(World world)
         }));
     }
 
-    private static void Read(Hero hero, MSG_DWORD2 wish)
+    private static void Read(Hero hero, MSG_DWORD2 request)
     {
-        if (Box(hero.Character).Notes.Find(kept => kept.Id == wish.dwData1) is not { } note) return;
+        if (Box(hero.Character).Notes.Find(kept => kept.Id == request.dwData1) is not { } note) return;
         note.Read = true;
         hero.Send(MP.NOTE, P.MP_NOTE_READNOTE_ACK, new Answer(w =>
         {
@@ -78,10 +78,10 @@ public sealed class NoteDesk(World world)
         }));
     }
 
-    private static void Delete(Hero hero, DelNoteMsg wish)
+    private static void Delete(Hero hero, DelNoteMsg request)
     {
-        Box(hero.Character).Notes.RemoveAll(note => note.Id == wish.Id);
-        hero.Send(MP.NOTE, P.MP_NOTE_DELNOTE_ACK, wish);
+        Box(hero.Character).Notes.RemoveAll(note => note.Id == request.Id);
+        hero.Send(MP.NOTE, P.MP_NOTE_DELNOTE_ACK, request);
     }
 
     private static Mailbox Box(Character character) => character.Sections.Of<Mailbox>();

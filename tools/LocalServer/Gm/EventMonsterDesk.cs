@@ -6,13 +6,13 @@ namespace VQ.LocalServer;
 /// <summary>Monsters that a game master spawns. They do not respawn, and may drop an item that the game master chose.</summary>
 public sealed class EventMonsterDesk(World world)
 {
-    private const int WishLength = 26, Most = 600;
+    private const int RequestLength = 26, Most = 600;
 
     private readonly Dictionary<Monster, (ushort Item, uint Percent)> called = [];
 
     public void Open()
     {
-        world.GameMasters.OnBody(P.MP_CHEAT_EVENT_MONSTER_REGEN, WishLength, (master, wish) => master.Report(Call(wish)));
+        world.GameMasters.OnBody(P.MP_CHEAT_EVENT_MONSTER_REGEN, RequestLength, (master, request) => master.Report(Call(request)));
         world.GameMasters.On<MSGBASE>(P.MP_CHEAT_EVENT_MONSTER_DELETE, (master, _) =>
         {
             Dismiss(all: true);
@@ -22,15 +22,15 @@ public sealed class EventMonsterDesk(World world)
         world.Events.Ticked += _ => Dismiss(all: false);
     }
 
-    private bool Call(ByteReader wish)
+    private bool Call(ByteReader request)
     {
-        var kind = world.GameData.Monster(wish.U16());
-        int count = wish.U8();
-        var map = world.Atlas.Find(wish.U16());
-        int channel = wish.U8(); // from 1; 0 for all
-        var middle = new Vector3(wish.F32(), wish.F32(), wish.F32());
-        float radius = wish.U16();
-        var drop = (wish.U16(), wish.U32());
+        var kind = world.GameData.Monster(request.U16());
+        int count = request.U8();
+        var map = world.Atlas.Find(request.U16());
+        int channel = request.U8(); // from 1; 0 for all
+        var middle = new Vector3(request.F32(), request.F32(), request.F32());
+        float radius = request.U16();
+        var drop = (request.U16(), request.U32());
         var channels = Enumerable.Range(0, world.Channels).Where(one => channel == 0 || one == channel - 1).ToArray();
         var onMap = middle is { X: >= 0 and <= ushort.MaxValue, Z: >= 0 and <= ushort.MaxValue };
         if (kind == null || map == null || !onMap || channels.Length == 0 || called.Count + count * channels.Length > Most) return false;

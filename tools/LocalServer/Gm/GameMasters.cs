@@ -33,9 +33,9 @@ public sealed class GameMasters(World world)
         OnPacket(category, protocol, (hero, packet) =>
         {
             var body = packet.Body();
-            var wish = body.Record<T>();
+            var request = body.Record<T>();
             // A text at the end travels without its padding.
-            if (!body.Overrun || wish is TextMessage) carryOut(hero, wish);
+            if (!body.Overrun || request is TextMessage) carryOut(hero, request);
         });
 
     /// <summary>Registers a request that no record describes. The reader starts after the object's id.</summary>

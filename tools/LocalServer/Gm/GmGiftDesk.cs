@@ -15,8 +15,8 @@ public sealed class GmGiftDesk(World world)
         var gm = world.GameMasters;
         gm.On<MSG_DWORD>(P.MP_CHEAT_MONEY_SYN, (master, money) =>
             master.Report(master.Items.Exchange().Pay(master.Items.Balance(Purse.Money)).Earn(money.dwData).Commit()));
-        gm.On<MSG_WORD2>(P.MP_CHEAT_ITEM_SYN, (master, wish) => master.Report(Conjure(master, wish.wData1, wish.wData2)));
-        gm.On<MSG_WORD>(P.MP_CHEAT_GETSHOPITEM, (master, wish) => master.Report(Conjure(master, wish.wData, 1)));
+        gm.On<MSG_WORD2>(P.MP_CHEAT_ITEM_SYN, (master, request) => master.Report(Conjure(master, request.wData1, request.wData2)));
+        gm.On<MSG_WORD>(P.MP_CHEAT_GETSHOPITEM, (master, request) => master.Report(Conjure(master, request.wData, 1)));
         Gift(P.MP_CHEAT_MONEY_EXT_SYN, 4, (hero, amount, _) => Pay(hero, amount, Purse.Money));
         Gift(P.MP_CHEAT_ADDITEM_EXT_SYN, 8, Conjure);
         Gift(P.MP_CHEAT_ADDABILTY_EXT_SYN, 4, (hero, amount, _) =>
@@ -24,18 +24,18 @@ public sealed class GmGiftDesk(World world)
             AbilityDesk.Earn(hero, amount);
             return true;
         });
-        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETMALL_SYN, (master, wish) => PayNamed(master, wish, Purse.Mall));
-        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETGOLD_SYN, (master, wish) => PayNamed(master, wish, Purse.Gold));
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETMALL_SYN, (master, request) => PayNamed(master, request, Purse.Mall));
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETGOLD_SYN, (master, request) => PayNamed(master, request, Purse.Gold));
         gm.OnBody(P.MP_CHEAT_GMGRANT_SYN, AccountField + BatchField + 6, GrantToAccount);
         gm.AddCommand("plat", "N", (master, arguments) => master.Report(Pay(master, arguments.Number<uint>(0), Purse.Platinum)));
     }
 
     /// <param name="length">Of the numbers behind the name.</param>
     private void Gift(int protocol, int length, Func<Hero, uint, uint, bool> give) =>
-        world.GameMasters.OnBody(protocol, 4 + NameField + length, (master, wish) =>
+        world.GameMasters.OnBody(protocol, 4 + NameField + length, (master, request) =>
         {
-            var heroes = Receivers(master, wish.I32(), wish.Str(NameField));
-            var (first, second) = (wish.U32(), wish.U32());
+            var heroes = Receivers(master, request.I32(), request.Str(NameField));
+            var (first, second) = (request.U32(), request.U32());
             var done = heroes.Count(hero => give(hero, first, second));
             if (heroes.Length == 1) master.Report(done == 1);
             else if (heroes.Length > 1) master.Signal($"[GM] Done for {done} of {heroes.Length} players");
@@ -59,18 +59,18 @@ public sealed class GmGiftDesk(World world)
         return true;
     }
 
-    private static void PayNamed(Hero master, MSG_NAME_DWORD wish, Purse purse)
+    private static void PayNamed(Hero master, MSG_NAME_DWORD request, Purse purse)
     {
-        if (master.Named(wish.Name) is { } hero) master.Report(Pay(hero, wish.dwData, purse));
+        if (master.Named(request.Name) is { } hero) master.Report(Pay(hero, request.dwData, purse));
     }
 
     private static bool Pay(Hero hero, uint amount, Purse purse) => hero.Items.Exchange().Earn(amount, purse).Commit();
 
-    private void GrantToAccount(Hero master, ByteReader wish)
+    private void GrantToAccount(Hero master, ByteReader request)
     {
-        string name = wish.Str(AccountField), batch = wish.Str(BatchField);
-        var amount = wish.U32();
-        var currency = wish.U8();
+        string name = request.Str(AccountField), batch = request.Str(BatchField);
+        var amount = request.U32();
+        var currency = request.U8();
         var result = Credit(world.Book.Find(name), batch, amount, currency);
         master.Send(MP.CHEAT, P.MP_CHEAT_GMGRANT_ACK, new Answer(w =>
         {

@@ -35,17 +35,17 @@ public sealed class GmGrowthDesk(World world)
     }
 
     // The request names the skill, the kind of its book, and its grade.
-    private void Teach(Hero master, MSG_WORD3 wish) =>
-        master.Report(world.GameData.Skill(wish.wData1) != null
-            && LearningDesk.Teach(master, wish.wData1, Grade(wish.wData3), wish.wData2));
+    private void Teach(Hero master, MSG_WORD3 request) =>
+        master.Report(world.GameData.Skill(request.wData1) != null
+            && LearningDesk.Teach(master, request.wData1, Grade(request.wData3), request.wData2));
 
-    private static void SetGrade(Hero master, MSG_WORD2 wish)
+    private static void SetGrade(Hero master, MSG_WORD2 request)
     {
-        var skill = master.Character.Skills.Find(known => known.Kind == wish.wData1);
+        var skill = master.Character.Skills.Find(known => known.Kind == request.wData1);
         master.Report(skill != null);
         if (skill == null) return;
-        master.Character.Keep(skill with { Level = Grade(wish.wData2), Exp = 0 });
-        var news = new MSG_WORD3 { dwObjectID = master.Id, wData1 = skill.Position, wData2 = Grade(wish.wData2) };
+        master.Character.Keep(skill with { Level = Grade(request.wData2), Exp = 0 });
+        var news = new MSG_WORD3 { dwObjectID = master.Id, wData1 = skill.Position, wData2 = Grade(request.wData2) };
         master.Send(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, news);
     }
 

@@ -20,8 +20,8 @@ public sealed class GmPoliceDesk(World world)
         gm.On<MSG_NAME>(P.MP_CHEAT_BANCHARACTER_SYN, KickOne);
         gm.On<MSG_WORD2>(P.MP_CHEAT_BANMAP_SYN, KickMap);
         gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_BLOCKCHARACTER_SYN, Suspend);
-        gm.OnBody(P.MP_CHEAT_FORBID_CHAT_SYN, 4 + NameField, (master, wish) => Mute(master, wish.U32(), wish.Str(NameField)));
-        gm.On<MSG_NAME>(P.MP_CHEAT_PERMIT_CHAT_SYN, (master, wish) => Mute(master, 0, wish.Name));
+        gm.OnBody(P.MP_CHEAT_FORBID_CHAT_SYN, 4 + NameField, (master, request) => Mute(master, request.U32(), request.Str(NameField)));
+        gm.On<MSG_NAME>(P.MP_CHEAT_PERMIT_CHAT_SYN, (master, request) => Mute(master, 0, request.Name));
         gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_HIDE_SYN, Hide);
         gm.On<MSG_WORD3>(P.MP_CHEAT_NPCHIDE_SYN, HidePerson);
         world.Events.Entered += hero =>
@@ -34,30 +34,30 @@ public sealed class GmPoliceDesk(World world)
         };
     }
 
-    private static void KickOne(Hero master, MSG_NAME wish)
+    private static void KickOne(Hero master, MSG_NAME request)
     {
-        if (wish.Name == "" || master.Named(wish.Name) is not { } player) return;
+        if (request.Name == "" || master.Named(request.Name) is not { } player) return;
         Confirm(master, P.MP_CHEAT_BANCHARACTER_ACK);
         Kick(player.Player);
     }
 
-    private void KickMap(Hero master, MSG_WORD2 wish)
+    private void KickMap(Hero master, MSG_WORD2 request)
     {
-        var known = world.Atlas.Find(wish.wData1) != null;
+        var known = world.Atlas.Find(request.wData1) != null;
         Confirm(master, known ? P.MP_CHEAT_BANMAP_ACK : P.MP_CHEAT_BANMAP_NACK);
-        foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == wish.wData1).ToArray())
-            if (hero != master || wish.wData2 == 0) Kick(hero.Player);
+        foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == request.wData1).ToArray())
+            if (hero != master || request.wData2 == 0) Kick(hero.Player);
     }
 
-    private void Suspend(Hero master, MSG_NAME_DWORD wish)
+    private void Suspend(Hero master, MSG_NAME_DWORD request)
     {
-        if (world.Roster.Find(wish.Name) is not { } resident || resident.Account == master.Player.Account)
+        if (world.Roster.Find(request.Name) is not { } resident || resident.Account == master.Player.Account)
         {
             Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_NACK);
             return;
         }
-        Suspension.Of(resident.Account).Until = wish.dwData != 0 ? DateTimeOffset.MaxValue : default;
-        if (wish.dwData != 0) resident.Player?.Peer.Close();
+        Suspension.Of(resident.Account).Until = request.dwData != 0 ? DateTimeOffset.MaxValue : default;
+        if (request.dwData != 0) resident.Player?.Peer.Close();
         Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_ACK);
     }
 
@@ -69,10 +69,10 @@ public sealed class GmPoliceDesk(World world)
         else Confirm(master, seconds > 0 ? P.MP_CHEAT_FORBID_CHAT_ACK : P.MP_CHEAT_PERMIT_CHAT_ACK);
     }
 
-    private static void Hide(Hero master, MSG_NAME_DWORD wish)
+    private static void Hide(Hero master, MSG_NAME_DWORD request)
     {
-        if (master.Named(wish.Name) is not { } hero) return;
-        hero.Hidden = wish.dwData != 0;
+        if (master.Named(request.Name) is not { } hero) return;
+        hero.Hidden = request.dwData != 0;
         TellHidden(hero);
         master.Report(done: true);
     }
@@ -81,10 +81,10 @@ public sealed class GmPoliceDesk(World world)
         hero.Send(MP.CHEAT, P.MP_CHEAT_HIDE_ACK, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = hero.Hidden ? 1 : 0 });
 
     // Only for players who are there now. The request names the NPC, the channel from 0, and whether the NPC is shown.
-    private void HidePerson(Hero master, MSG_WORD3 wish)
+    private void HidePerson(Hero master, MSG_WORD3 request)
     {
-        var news = new MSG_WORD2 { wData1 = wish.wData1, wData2 = wish.wData3 };
-        foreach (var hero in world.Heroes.Where(hero => hero.Map == master.Map && hero.Place!.Channel == wish.wData2))
+        var news = new MSG_WORD2 { wData1 = request.wData1, wData2 = request.wData3 };
+        foreach (var hero in world.Heroes.Where(hero => hero.Map == master.Map && hero.Place!.Channel == request.wData2))
             hero.Send(MP.CHEAT, P.MP_CHEAT_NPCHIDE_ACK, news);
     }
 

@@ -18,7 +18,8 @@ public sealed class GmTravelDesk(World world)
         gm.On<MSGBASE>(AskCommands, (master, _) => Admit(master));
         gm.On<MSG_NAME>(AskPlayer, Locate);
         gm.On<MSG_NAME>(P.MP_CHEAT_WHEREIS_SYN, Locate);
-        gm.On<MOVE_POS>(P.MP_CHEAT_MOVE_SYN, (master, wish) => Put(master, master, master.Place!, new(wish.cpos.wx, wish.cpos.wz)));
+        gm.On<MOVE_POS>(P.MP_CHEAT_MOVE_SYN,
+            (master, request) => Put(master, master, master.Place!, new(request.cpos.wx, request.cpos.wz)));
         gm.OnBody(P.MP_CHEAT_MOVEUSER_SYN, NameField + 4, MovePlayer);
         gm.OnBody(P.MP_CHEAT_MOVETOCHAR_SYN, NameField, Meet);
         gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
@@ -37,9 +38,9 @@ public sealed class GmTravelDesk(World world)
         master.Send(MP.CHEAT, Access, level);
     }
 
-    private void Locate(Hero master, MSG_NAME wish)
+    private void Locate(Hero master, MSG_NAME request)
     {
-        var resident = world.Roster.Find(wish.Name);
+        var resident = world.Roster.Find(request.Name);
         if (resident?.Hero is not { } found)
         {
             var why = resident == null ? Unknown : Offline;
@@ -55,24 +56,25 @@ public sealed class GmTravelDesk(World world)
         }));
     }
 
-    private static void MovePlayer(Hero master, ByteReader wish)
+    private static void MovePlayer(Hero master, ByteReader request)
     {
-        if (master.Named(wish.Str(NameField)) is { } player) Put(master, player, player.Place!, new(wish.U16(), wish.U16()));
+        if (master.Named(request.Str(NameField)) is { } player) Put(master, player, player.Place!, new(request.U16(), request.U16()));
     }
 
     // The console sends only the name; the tool adds whether the player comes, or the master goes.
-    private void Meet(Hero master, ByteReader wish)
+    private void Meet(Hero master, ByteReader request)
     {
-        if (master.Named(wish.Str(NameField)) is not { } player) return;
-        var (guest, host) = wish.U32() == 0 ? (master, player) : (player, master);
+        if (master.Named(request.Str(NameField)) is not { } player) return;
+        var (guest, host) = request.U32() == 0 ? (master, player) : (player, master);
         Put(master, guest, host.Place!, host.Walk.At(world.Now));
     }
 
-    private void ChangeMap(Hero master, MSG_NAME_DWORD2 wish)
+    private void ChangeMap(Hero master, MSG_NAME_DWORD2 request)
     {
-        if (master.Named(wish.Name) is not { } player) return;
-        if (world.Atlas.Find(wish.dwData1) is { } map && wish.dwData2 < world.Channels && (player == master || world.Atlas.HasWayOut(map)))
-            Put(master, player, world.Place(map, (int)wish.dwData2), map.Start);
+        if (master.Named(request.Name) is not { } player) return;
+        if (world.Atlas.Find(request.dwData1) is { } map && request.dwData2 < world.Channels
+            && (player == master || world.Atlas.HasWayOut(map)))
+            Put(master, player, world.Place(map, (int)request.dwData2), map.Start);
         else master.Report(done: false);
     }
 

@@ -12,11 +12,12 @@ public sealed class GmWorldDesk(World world)
     public void Open()
     {
         var gm = world.GameMasters;
-        gm.OnBody(P.MP_CHEAT_NOTICE_SYN, 3, (_, wish) => Announce(wish.U16(), wish.Str(Math.Min(wish.Remaining, LongestNotice))));
+        gm.OnBody(P.MP_CHEAT_NOTICE_SYN, 3,
+            (_, request) => Announce(request.U16(), request.Str(Math.Min(request.Remaining, LongestNotice))));
         gm.On<TESTMSGID>(P.MP_CHEAT_MOB_CHAT, (master, line) => master.Place!.Find(line.dwSenderID)
             ?.TellWitnesses(MP.CHAT, P.MP_CHAT_FROMMONSTER_ALL, new TESTMSG { dwObjectID = line.dwSenderID, Msg = line.Msg }));
-        gm.On<MSG_WORD2>(P.MP_CHEAT_PKALLOW_SYN, (master, wish) => master.Report(Permit(wish.wData1, wish.wData2 != 0)));
-        gm.On<MSG_WORD2>(P.MP_WEATHER_EXE, (master, wish) => master.Report(SetWeather(wish.wData2, wish.wData1)), MP.WEATHER);
+        gm.On<MSG_WORD2>(P.MP_CHEAT_PKALLOW_SYN, (master, request) => master.Report(Permit(request.wData1, request.wData2 != 0)));
+        gm.On<MSG_WORD2>(P.MP_WEATHER_EXE, (master, request) => master.Report(SetWeather(request.wData2, request.wData1)), MP.WEATHER);
         gm.On<MSG_WORD>(P.MP_WEATHER_RETURN, (master, map) => master.Report(SetWeather(map.wData, MiscSession.WeatherNone)), MP.WEATHER);
         gm.On<MSGBASE>(P.MP_WEATHER_SET, (master, _) => master.Signal(GmReply.Unsupported), MP.WEATHER);
         world.Orders.On("weather", (hero, kind) => SetWeather(hero.Map.Number, kind.Number<ushort>(0)));

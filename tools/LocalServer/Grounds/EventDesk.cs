@@ -16,12 +16,12 @@ public sealed class EventDesk(World world)
         routes.On<MSG_WORD2>(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM,
             (hero, _) => world.LeaveInstance(hero, hero.Place == match?.Court));
         var masters = world.GameMasters;
-        masters.OnBody(P.MP_CHEAT_CHANGE_EVENTMAP_SYN, NameSize + 3 * sizeof(uint), (master, wish) =>
+        masters.OnBody(P.MP_CHEAT_CHANGE_EVENTMAP_SYN, NameSize + 3 * sizeof(uint), (master, request) =>
         {
-            var hero = world.Roster.Find(wish.Str(NameSize))?.Hero;
-            var map = wish.U32();
-            wish.Skip(sizeof(uint)); // the channel
-            master.Report(map == Court && Invite(hero, wish.U32()));
+            var hero = world.Roster.Find(request.Str(NameSize))?.Hero;
+            var map = request.U32();
+            request.Skip(sizeof(uint)); // the channel
+            master.Report(map == Court && Invite(hero, request.U32()));
         });
         masters.On<MSGBASE>(P.MP_CHEAT_EVENT_READY_SYN, (master, _) => master.Report(match?.GetReady() == true));
         masters.On<MSGBASE>(P.MP_CHEAT_EVENT_START_SYN, (master, _) => master.Report(match?.Start() == true));

@@ -18,7 +18,7 @@ public sealed class SurvivalDesk(World world)
         masters.On<MSGBASE>(P.MP_SURVIVAL_READY_SYN, (master, _) => Begin(master), MP.SURVIVAL);
         masters.On<MSGBASE>(P.MP_SURVIVAL_STOP_SYN, (master, _) => Stop(master), MP.SURVIVAL);
         masters.On<MSGBASE>(P.MP_SURVIVAL_MAPOFF_SYN, (master, _) => BoutOf(master)?.SendHome(), MP.SURVIVAL);
-        masters.On<MSG_DWORD>(P.MP_SURVIVAL_ITEMUSINGCOUNT_SET, (master, wish) => SetLimit(master, wish.dwData), MP.SURVIVAL);
+        masters.On<MSG_DWORD>(P.MP_SURVIVAL_ITEMUSINGCOUNT_SET, (master, request) => SetLimit(master, request.dwData), MP.SURVIVAL);
         masters.AddCommand("survival", "start | stop",
             (master, arguments) => master.Report(arguments.OneOf("start", "stop") == "stop" ? Stop(master) : Begin(master)));
 

@@ -20,10 +20,10 @@ public sealed class TrainingDesk(World world)
         world.Events.Ticked += now => trials.RemoveAll(trial => !trial.GoesOn(now));
     }
 
-    private void Ask(Hero hero, MSG_WORD wish)
+    private void Ask(Hero hero, MSG_WORD request)
     {
-        var may = MissionFor(hero, wish.wData) is { } mission && hero.Character.Money >= mission.Fee;
-        hero.States.Of<Booking>().Skill = may ? wish.wData : default;
+        var may = MissionFor(hero, request.wData) is { } mission && hero.Character.Money >= mission.Fee;
+        hero.States.Of<Booking>().Skill = may ? request.wData : default;
         hero.Reply(MP.SURYUN, may ? P.MP_SURYUN_GOSURYUNMAP_ACK : P.MP_SURYUN_GOSURYUNMAP_NACK, may ? Yard : Refused);
     }
 

@@ -33,11 +33,11 @@ public sealed class FieldWarDesk(World world)
         On<MSG_DWORD2>(P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT, Accept);
         On<MSG_DWORD2>(P.MP_GUILD_FIELDWAR_DECLARE_DENY, Deny);
         On<MSG_NAME_DWORD>(P.MP_GUILD_FIELDWAR_SUGGESTEND, OfferPeace);
-        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SUGGESTEND_ACCEPT, (hero, own, wish) => AnswerPeace(hero, own, wish.dwData, agreed: true));
-        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SUGGESTEND_DENY, (hero, own, wish) => AnswerPeace(hero, own, wish.dwData, agreed: false));
-        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SURRENDER, (_, own, wish) =>
+        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SUGGESTEND_ACCEPT, (hero, own, request) => AnswerPeace(hero, own, request.dwData, agreed: true));
+        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SUGGESTEND_DENY, (hero, own, request) => AnswerPeace(hero, own, request.dwData, agreed: false));
+        On<MSG_DWORD>(P.MP_GUILD_FIELDWAR_SURRENDER, (_, own, request) =>
         {
-            if (Book.Find(wish.dwData) is { } winner) End(winner, own, FieldWarOutcome.SecondSurrendered);
+            if (Book.Find(request.dwData) is { } winner) End(winner, own, FieldWarOutcome.SecondSurrendered);
         });
         world.AttackRules.Add((striker, target) => AreEnemies(striker, target) ? Verdict.Sport : Verdict.Silent);
         world.Events.Fell += (victim, killer) =>
@@ -47,9 +47,9 @@ public sealed class FieldWarDesk(World world)
         };
 
         void On<T>(int protocol, Action<Hero, Guild, T> serve) where T : IWireStruct, new() =>
-            routes.On<T>(MP.GUILD_FIELDWAR, protocol, (hero, wish) =>
+            routes.On<T>(MP.GUILD_FIELDWAR, protocol, (hero, request) =>
             {
-                if (hero.GuildAs(GuildSession.Master) is { } own) serve(hero, own, wish);
+                if (hero.GuildAs(GuildSession.Master) is { } own) serve(hero, own, request);
             });
     }
 
@@ -93,21 +93,21 @@ public sealed class FieldWarDesk(World world)
         : Book.WarsOf(other).Count() >= MostWars ? Unfit.OtherWars
         : null;
 
-    private void Declare(Hero hero, Guild own, MSG_NAME_DWORD wish)
+    private void Declare(Hero hero, Guild own, MSG_NAME_DWORD request)
     {
-        var other = Book.Find(wish.Name);
-        if (!MayBegin(hero, own, other, wish.dwData)) return;
+        var other = Book.Find(request.Name);
+        if (!MayBegin(hero, own, other, request.dwData)) return;
         var master = world.MasterOf(other!)!;
-        OffersTo(master).Wars[own.Id] = wish.dwData;
-        Send(master, P.MP_GUILD_FIELDWAR_DECLARE, List(world, (own, wish.dwData)));
+        OffersTo(master).Wars[own.Id] = request.dwData;
+        Send(master, P.MP_GUILD_FIELDWAR_DECLARE, List(world, (own, request.dwData)));
         Send(hero, P.MP_GUILD_FIELDWAR_WAIT, new MSG_BYTE { bData = Sent });
     }
 
     // Valid only for the stake that the master was shown.
-    private void Accept(Hero hero, Guild own, MSG_DWORD2 wish)
+    private void Accept(Hero hero, Guild own, MSG_DWORD2 request)
     {
-        if (!OffersTo(hero).Wars.Remove(wish.dwData1, out var stake) || stake != wish.dwData2) return;
-        var other = Book.Find(wish.dwData1);
+        if (!OffersTo(hero).Wars.Remove(request.dwData1, out var stake) || stake != request.dwData2) return;
+        var other = Book.Find(request.dwData1);
         if (!MayBegin(hero, own, other, stake)) return;
         var challenger = world.MasterOf(other!)!;
         if (!Exchange.Commit(hero.Items.Exchange().Pay(stake), challenger.Items.Exchange().Pay(stake)))
@@ -127,15 +127,15 @@ public sealed class FieldWarDesk(World world)
         world.Tell(guild, MP.GUILD_FIELDWAR, P.MP_GUILD_FIELDWAR_START, List(world, (enemy, stake)));
     }
 
-    private void Deny(Hero hero, Guild own, MSG_DWORD2 wish)
+    private void Deny(Hero hero, Guild own, MSG_DWORD2 request)
     {
-        if (OffersTo(hero).Wars.Remove(wish.dwData1) && Book.Find(wish.dwData1) is { } other)
+        if (OffersTo(hero).Wars.Remove(request.dwData1) && Book.Find(request.dwData1) is { } other)
             Send(world.MasterOf(other), P.MP_GUILD_FIELDWAR_DECLARE_DENY, new MSGBASE(hero.Id));
     }
 
-    private void OfferPeace(Hero hero, Guild own, MSG_NAME_DWORD wish)
+    private void OfferPeace(Hero hero, Guild own, MSG_NAME_DWORD request)
     {
-        if (Book.Find(wish.Name) is not { } other || Book.WarBetween(own, other) is not { } war)
+        if (Book.Find(request.Name) is not { } other || Book.WarBetween(own, other) is not { } war)
             Send(hero, P.MP_GUILD_FIELDWAR_SUGGESTEND_NACK, new MSGBASE(hero.Id));
         else if (world.MasterOf(other) is not { } master) Refuse(hero, Fault.MasterAway);
         else

@@ -18,10 +18,10 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
     {
         routes.On<GuildCreateRequest>(MP.GUILD, P.MP_GUILD_CREATE_SYN, Create);
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_BREAKUP_SYN, (hero, _) => BreakUp(hero));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, (hero, wish) => Invite(hero, wish.dwData, MemberRank));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDSTUDENT_SYN, (hero, wish) => Invite(hero, wish.dwData, Student));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT, (hero, wish) => Accept(hero, wish.dwData, MemberRank));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_AS_STUDENT_ACCEPT, (hero, wish) => Accept(hero, wish.dwData, Student));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, (hero, request) => Invite(hero, request.dwData, MemberRank));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDSTUDENT_SYN, (hero, request) => Invite(hero, request.dwData, Student));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT, (hero, request) => Accept(hero, request.dwData, MemberRank));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_AS_STUDENT_ACCEPT, (hero, request) => Accept(hero, request.dwData, Student));
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_DENY, Decline);
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_DELETEMEMBER_SYN, Expel);
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SECEDE_SYN, (hero, _) => Secede(hero));
@@ -43,12 +43,12 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
 
     private static HashSet<(uint Inviter, byte Rank)> InvitationsOf(Hero hero) => hero.States.Of<Invited>().By;
 
-    private void Create(Hero hero, GuildCreateRequest wish)
+    private void Create(Hero hero, GuildCreateRequest request)
     {
         var fit = hero.Guild() == null && hero.Level >= CreateLevel && Abilities.Of(hero.Character).Level(Leadership) > 0;
         if (!fit || !hero.IsServedBy(Job.KeepsGuilds)) Refuse(NotAllowed);
-        else if (!Enrolment.IsName(wish.Name) || Book.Find(wish.Name) != null) Refuse(BadName);
-        else world.Found(hero.Character.AsFellow(Master), wish.Name, hero.Map.Number).Intro = wish.Intro;
+        else if (!Enrolment.IsName(request.Name) || Book.Find(request.Name) != null) Refuse(BadName);
+        else world.Found(hero.Character.AsFellow(Master), request.Name, hero.Map.Number).Intro = request.Intro;
 
         void Refuse(byte why) => hero.Send(MP.GUILD, P.MP_GUILD_CREATE_NACK, new MSG_BYTE { bData = why });
     }
@@ -106,15 +106,15 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         if (invited && world.Roster.Find(inviterId)?.Online != true) hero.Signal(InviterGone);
     }
 
-    private void Decline(Hero hero, MSG_DWORD wish)
+    private void Decline(Hero hero, MSG_DWORD request)
     {
-        if (InvitationsOf(hero).RemoveWhere(invitation => invitation.Inviter == wish.dwData) > 0)
-            world.Roster.Find(wish.dwData)?.Hero?.Send(MP.GUILD, P.MP_GUILD_INVITE_DENY, new MSGBASE(hero.Id));
+        if (InvitationsOf(hero).RemoveWhere(invitation => invitation.Inviter == request.dwData) > 0)
+            world.Roster.Find(request.dwData)?.Hero?.Send(MP.GUILD, P.MP_GUILD_INVITE_DENY, new MSGBASE(hero.Id));
     }
 
-    private void Expel(Hero hero, MSG_DWORD wish)
+    private void Expel(Hero hero, MSG_DWORD request)
     {
-        if (hero.GuildAs(Master) is { } guild && guild.Member(wish.dwData) is { Rank: < Master } member)
+        if (hero.GuildAs(Master) is { } guild && guild.Member(request.dwData) is { Rank: < Master } member)
             world.Dismiss(guild, member, expelled: true);
         else hero.Reply(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK);
     }

@@ -11,7 +11,7 @@ public sealed class GuildGrowthDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_LEVELUP_SYN, (hero, _) => Raise(hero));
-        routes.On<MSG_WORD>(MP.GUILD, P.MP_GUILD_CHANGE_LOCATION_SYN, (hero, wish) => Move(hero, wish.wData));
+        routes.On<MSG_WORD>(MP.GUILD, P.MP_GUILD_CHANGE_LOCATION_SYN, (hero, request) => Move(hero, request.wData));
     }
 
     public static void SetLevel(World world, Guild guild, int level)

@@ -44,69 +44,69 @@ public sealed class GuildOfficeDesk(World world)
         _ => false,
     };
 
-    private void ChangeRank(Hero hero, MSG_DWORDBYTE wish)
+    private void ChangeRank(Hero hero, MSG_DWORDBYTE request)
     {
-        if (hero.GuildAs(Master) is not { } guild || guild.Member(wish.dwData) is not { Rank: < Master } member
-            || !HasPost(guild, wish.bData) || member.Rank == Student && !guild.HasRoomFor(wish.bData))
+        if (hero.GuildAs(Master) is not { } guild || guild.Member(request.dwData) is not { Rank: < Master } member
+            || !HasPost(guild, request.bData) || member.Rank == Student && !guild.HasRoomFor(request.bData))
         {
             // Clients show nothing for the refusal of a rank change, but they show this one.
             hero.Reply(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK);
             return;
         }
-        member.Rank = wish.bData;
-        world.Tell(guild, MP.GUILD, P.MP_GUILD_CHANGERANK_ACK, wish);
+        member.Rank = request.bData;
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_CHANGERANK_ACK, request);
     }
 
-    private void GiveNickname(Hero hero, GuildNickname wish)
+    private void GiveNickname(Hero hero, GuildNickname request)
     {
-        if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild || guild.Member(wish.Target) is not { } member
-            || wish.Nick.Any(c => c is <= ' ' or '\''))
+        if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild || guild.Member(request.Target) is not { } member
+            || request.Nick.Any(c => c is <= ' ' or '\''))
         {
             hero.Reply(MP.GUILD, P.MP_GUILD_GIVENICKNAME_NACK);
             return;
         }
-        member.Nickname = wish.Nick;
-        world.Roster.Find(member.Id)?.Hero?.TellAll(MP.GUILD, P.MP_GUILD_GIVENICKNAME_ACK, wish);
+        member.Nickname = request.Nick;
+        world.Roster.Find(member.Id)?.Hero?.TellAll(MP.GUILD, P.MP_GUILD_GIVENICKNAME_ACK, request);
     }
 
-    private void ChangeNotice(Hero hero, GuildNotice wish)
+    private void ChangeNotice(Hero hero, GuildNotice request)
     {
         if (hero.GuildAs(ViceMaster) is not { } guild) return;
-        guild.Notice = wish.Text;
-        world.Tell(guild, MP.GUILD, P.MP_GUILD_NOTICE_ACK, new GuildNotice { Guild = guild.Id, Text = wish.Text });
+        guild.Notice = request.Text;
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_NOTICE_ACK, new GuildNotice { Guild = guild.Id, Text = request.Text });
     }
 
-    private static void ChangeIntro(Hero hero, GuildIntroUpdate wish)
+    private static void ChangeIntro(Hero hero, GuildIntroUpdate request)
     {
         var guild = hero.GuildAs(Master);
-        guild?.Intro = wish.Intro;
+        guild?.Intro = request.Intro;
         hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_INFOUPDATE_NACK : P.MP_GUILD_INFOUPDATE_ACK, new MSG_WORD { wData = NotTheMaster });
     }
 
-    private void ChangeMark(Hero hero, GuildMarkImage wish)
+    private void ChangeMark(Hero hero, GuildMarkImage request)
     {
         if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild)
         {
             hero.Reply(MP.GUILD, P.MP_GUILDMARK_UPDATE_NACK);
             return;
         }
-        guild.Mark = new(world.Book.NewId(), wish.Pixels);
+        guild.Mark = new(world.Book.NewId(), request.Pixels);
         world.Tell(guild, MP.GUILD, P.MP_GUILDMARK_UPDATE_ACK, Image(guild));
         foreach (var member in world.HeroesOf(guild)) GuildNews.ShowBadge(member);
     }
 
-    private void SendMark(Hero hero, MSG_DWORD wish)
+    private void SendMark(Hero hero, MSG_DWORD request)
     {
-        if (GuildBook.Of(world).Guilds.Find(guild => guild.Mark?.Number == wish.dwData) is { } bearer)
+        if (GuildBook.Of(world).Guilds.Find(guild => guild.Mark?.Number == request.dwData) is { } bearer)
             hero.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_ACK, Image(bearer));
         else hero.Reply(MP.GUILD, P.MP_GUILDMARK_REQUEST_NACK);
     }
 
     private static GuildMarkImage Image(Guild guild) => new() { Guild = guild.Id, Mark = guild.Mark!.Number, Pixels = guild.Mark.Pixels };
 
-    private static void SendNote(Hero hero, GuildSendNote wish)
+    private static void SendNote(Hero hero, GuildSendNote request)
     {
-        if (hero.Guild() is { } guild && Circulate(hero, NoteItem, [guild], wish.Note))
+        if (hero.Guild() is { } guild && Circulate(hero, NoteItem, [guild], request.Note))
             hero.Reply(MP.GUILD, P.MP_GUILD_NOTE_ACK);
     }
 }

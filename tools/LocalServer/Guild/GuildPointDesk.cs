@@ -15,10 +15,10 @@ public sealed class GuildPointDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORDBYTE>(MP.GUILD, P.MP_GUILD_POINTUSE_SYN, (hero, wish) =>
+        routes.On<MSG_DWORDBYTE>(MP.GUILD, P.MP_GUILD_POINTUSE_SYN, (hero, request) =>
         {
-            var result = Buy(hero, (int)wish.dwData) ? 0u : 1;
-            hero.Send(MP.GUILD, P.MP_GUILD_POINT_USEINFO, new MSG_DWORD4 { dwData2 = result, dwData3 = wish.dwData });
+            var result = Buy(hero, (int)request.dwData) ? 0u : 1;
+            hero.Send(MP.GUILD, P.MP_GUILD_POINT_USEINFO, new MSG_DWORD4 { dwData2 = result, dwData3 = request.dwData });
         });
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_CELEBRATIONMONEY_MASTER_CHECKED, (hero, _) => Celebrate(hero));
         world.Events.Killed += (hero, _) => CountKill(hero);

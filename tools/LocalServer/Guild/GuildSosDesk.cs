@@ -10,14 +10,14 @@ public sealed class GuildSosDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD4>(MP.GUILD, P.MP_GUILD_SOS_SEND_SYN, (hero, wish) => Call(hero, wish.dwData1));
+        routes.On<MSG_DWORD4>(MP.GUILD, P.MP_GUILD_SOS_SEND_SYN, (hero, request) => Call(hero, request.dwData1));
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SOS_SEND_CANCEL, (hero, _) => Cancel(hero));
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_SOS_SEND_DIE_CHECK, (hero, _) =>
             hero.Send(MP.GUILD, P.MP_GUILD_SOS_SEND_DIE_CHECK, new MSG_DWORD { dwData = Caller(hero) == null ? 0u : 1 }));
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_SOS_SEND_NO, (hero, _) =>
             TakeCall(hero)?.Send(MP.GUILD, P.MP_GUILD_SOS_SEND_NO, new MSG_DWORD { dwData = hero.Id }));
         routes.Divert<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN,
-            (hero, wish) => wish.dwData4 == ForHelp && hero.States.Of<Called>().By != 0, (hero, _) => Come(hero));
+            (hero, request) => request.dwData4 == ForHelp && hero.States.Of<Called>().By != 0, (hero, _) => Come(hero));
     }
 
     private static bool CanBeReached(Hero caller) => caller is { Dead: true, Place.IsInstance: false };

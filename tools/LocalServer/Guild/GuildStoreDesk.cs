@@ -13,13 +13,13 @@ public sealed class GuildStoreDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_BYTE>(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, (hero, wish) => Show(hero, wish.bData));
+        routes.On<MSG_BYTE>(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, (hero, request) => Show(hero, request.bData));
         routes.On<MSG_BYTE>(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_LEAVE, (hero, _) => hero.States.Of<Visit>().Open = false);
-        routes.On<MSG_ITEM_MOVE_SYN>(MP.ITEM, P.MP_ITEM_GUILD_MOVE_SYN, (hero, wish) => Serve(hero, wish, P.MP_ITEM_GUILD_MOVE_ACK));
-        routes.Divert<MSG_ITEM_MOVE_SYN>(MP.ITEM, P.MP_ITEM_MOVE_SYN, (_, wish) => GuildStore.Cells.Has(wish.FromPos),
-            (hero, wish) => Serve(hero, wish, P.MP_ITEM_MOVE_ACK));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_PUTIN_MONEY_SYN, (hero, wish) => MoveMoney(hero, wish.dwData, deposit: true));
-        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_PUTOUT_MONEY_SYN, (hero, wish) => MoveMoney(hero, wish.dwData, deposit: false));
+        routes.On<MSG_ITEM_MOVE_SYN>(MP.ITEM, P.MP_ITEM_GUILD_MOVE_SYN, (hero, request) => Serve(hero, request, P.MP_ITEM_GUILD_MOVE_ACK));
+        routes.Divert<MSG_ITEM_MOVE_SYN>(MP.ITEM, P.MP_ITEM_MOVE_SYN, (_, request) => GuildStore.Cells.Has(request.FromPos),
+            (hero, request) => Serve(hero, request, P.MP_ITEM_MOVE_ACK));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_PUTIN_MONEY_SYN, (hero, request) => MoveMoney(hero, request.dwData, deposit: true));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_PUTOUT_MONEY_SYN, (hero, request) => MoveMoney(hero, request.dwData, deposit: false));
     }
 
     /// <summary>Students may look and give, but take nothing.</summary>
@@ -47,21 +47,21 @@ public sealed class GuildStoreDesk(World world)
         hero.Send(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_INFO_ACK, new GuildWarehouseTab { Items = items, Balance = guild.Money, Tab = tab });
     }
 
-    private void Serve(Hero hero, MSG_ITEM_MOVE_SYN wish, int done)
+    private void Serve(Hero hero, MSG_ITEM_MOVE_SYN request, int done)
     {
-        wish.dwObjectID = hero.Id;
-        hero.Send(MP.ITEM, Move(hero, wish) ? done : P.MP_ITEM_GUILD_MOVE_NACK, wish);
+        request.dwObjectID = hero.Id;
+        hero.Send(MP.ITEM, Move(hero, request) ? done : P.MP_ITEM_GUILD_MOVE_NACK, request);
     }
 
-    private bool Move(Hero hero, MSG_ITEM_MOVE_SYN wish)
+    private bool Move(Hero hero, MSG_ITEM_MOVE_SYN request)
     {
-        bool fromStore = GuildStore.Cells.Has(wish.FromPos), toStore = GuildStore.Cells.Has(wish.ToPos);
+        bool fromStore = GuildStore.Cells.Has(request.FromPos), toStore = GuildStore.Cells.Has(request.ToPos);
         if (ReachOrTell(hero, toTake: !toStore) is not { } guild) return false;
-        if (!fromStore && !(toStore && (Slots.Bag.Has(wish.FromPos) || Slots.Worn.Has(wish.FromPos)))) return false;
-        if (!toStore && !Slots.Bag.Has(wish.ToPos)) return false;
+        if (!fromStore && !(toStore && (Slots.Bag.Has(request.FromPos) || Slots.Worn.Has(request.FromPos)))) return false;
+        if (!toStore && !Slots.Bag.Has(request.ToPos)) return false;
 
         var store = new GuildStore(world, guild);
-        if ((fromStore ? store : (Inventory)hero.Items).At(wish.FromPos, wish.wFromItemIdx) is not { } item)
+        if ((fromStore ? store : (Inventory)hero.Items).At(request.FromPos, request.wFromItemIdx) is not { } item)
         {
             if (fromStore) hero.Signal(TakenBefore);
             return false;
@@ -69,14 +69,14 @@ public sealed class GuildStoreDesk(World world)
         if (!MayBeShared(item)) return false;
         var shared = store.Exchange();
         var own = hero.Items.Exchange();
-        (fromStore ? shared : own).Take(wish.FromPos);
-        (toStore ? shared : own).Put(item with { Quick = 0 }, wish.ToPos);
+        (fromStore ? shared : own).Take(request.FromPos);
+        (toStore ? shared : own).Put(item with { Quick = 0 }, request.ToPos);
         if (!Exchange.Commit(shared, own)) return false;
 
         foreach (var other in Visitors(guild).Where(visitor => visitor != hero))
         {
             if (fromStore) other.Send(MP.ITEM, P.MP_ITEM_DELETEFROM_GUILDWARE_NOTIFY, Notice(item, padding: 0));
-            if (toStore) other.Send(MP.ITEM, P.MP_ITEM_ADDTO_GUILDWARE_NOTIFY, Notice(store.At(wish.ToPos)!, padding: sizeof(long)));
+            if (toStore) other.Send(MP.ITEM, P.MP_ITEM_ADDTO_GUILDWARE_NOTIFY, Notice(store.At(request.ToPos)!, padding: sizeof(long)));
         }
         return true;
     }

@@ -18,8 +18,8 @@ public sealed class TraineeDesk(World world)
     {
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_MUNPA_REGIST_SYN, (hero, _) => Register(hero));
         routes.On<MunhaNote>(MP.GUILD, P.MP_GUILD_MUNPA_DELETE_SYN, Unregister);
-        routes.On<MSG_WORD>(MP.GUILD, P.MP_GUILD_MUNPA_CATALOG_SYN, (hero, wish) => SendPage(hero, wish.wData));
-        routes.On<MunhaNote>(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, (hero, wish) => Apply(hero, Book.Find(wish.Data)));
+        routes.On<MSG_WORD>(MP.GUILD, P.MP_GUILD_MUNPA_CATALOG_SYN, (hero, request) => SendPage(hero, request.wData));
+        routes.On<MunhaNote>(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, (hero, request) => Apply(hero, Book.Find(request.Data)));
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_MUNHA_CATALOG_SYN, (hero, _) => SendApplicants(hero));
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, Accept);
         routes.On<MSG_DWORD2>(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, Drop);
@@ -59,9 +59,9 @@ public sealed class TraineeDesk(World world)
     }
 
     // Clients ask this just before every disbanding, which may be refused. A guild that isn't listed is no fault.
-    private void Unregister(Hero hero, MunhaNote wish)
+    private void Unregister(Hero hero, MunhaNote request)
     {
-        if (hero.GuildAs(Master) is { Recruits: true } guild) leaving.Add((hero, guild, wish.Intro, world.Now + TimeToDisband));
+        if (hero.GuildAs(Master) is { Recruits: true } guild) leaving.Add((hero, guild, request.Intro, world.Now + TimeToDisband));
     }
 
     private void StopRecruiting(Hero master, Guild guild, string farewell)
@@ -128,21 +128,21 @@ public sealed class TraineeDesk(World world)
         }));
     }
 
-    private void Accept(Hero hero, MSG_DWORD2 wish)
+    private void Accept(Hero hero, MSG_DWORD2 request)
     {
-        if (hero.GuildAs(Senior) is { Level: MaxLevel } guild && guild.Applicants.Contains(wish.dwData1) && guild.HasRoomFor(Student)
-            && world.Roster.Find(wish.dwData1)?.Character is { Level: <= GuildInvitation.LastStudentLevel } applicant)
+        if (hero.GuildAs(Senior) is { Level: MaxLevel } guild && guild.Applicants.Contains(request.dwData1) && guild.HasRoomFor(Student)
+            && world.Roster.Find(request.dwData1)?.Character is { Level: <= GuildInvitation.LastStudentLevel } applicant)
         {
             world.Enrol(guild, applicant.AsFellow(Student));
-            hero.Send(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_ACK, wish);
+            hero.Send(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_ACK, request);
         }
-        else hero.Send(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_NACK, wish);
+        else hero.Send(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_NACK, request);
     }
 
-    private static void Drop(Hero hero, MSG_DWORD2 wish)
+    private static void Drop(Hero hero, MSG_DWORD2 request)
     {
         var guild = hero.GuildAs(Senior);
-        guild?.Applicants.Remove(wish.dwData1);
-        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_MUNHA_DELETE_NACK : P.MP_GUILD_MUNHA_DELETE_ACK, wish);
+        guild?.Applicants.Remove(request.dwData1);
+        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_MUNHA_DELETE_NACK : P.MP_GUILD_MUNHA_DELETE_ACK, request);
     }
 }

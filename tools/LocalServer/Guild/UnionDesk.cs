@@ -15,28 +15,31 @@ public sealed class UnionDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        On<MSG_NAME_DWORD>(P.MP_GUILD_UNION_CREATE_SYN, P.MP_GUILD_UNION_CREATE_NACK, (hero, wish) => Create(hero, wish.Name));
-        On<MSG_DWORD2>(P.MP_GUILD_UNION_INVITE_ACCEPT, P.MP_GUILD_UNION_INVITE_NACK, (hero, wish) => Accept(hero, wish.dwData1));
+        On<MSG_NAME_DWORD>(P.MP_GUILD_UNION_CREATE_SYN, P.MP_GUILD_UNION_CREATE_NACK, (hero, request) => Create(hero, request.Name));
+        On<MSG_DWORD2>(P.MP_GUILD_UNION_INVITE_ACCEPT, P.MP_GUILD_UNION_INVITE_NACK, (hero, request) => Accept(hero, request.dwData1));
         On<MSGBASE>(P.MP_GUILD_UNION_SECEDE_SYN, P.MP_GUILD_UNION_SECEDE_NACK, (hero, _) => Secede(hero));
         OnLeader<MSGBASE>(P.MP_GUILD_UNION_DESTROY_SYN, P.MP_GUILD_UNION_DESTROY_NACK, (_, union, _) => Dissolve(union));
         OnLeader<MSG_DWORD2>(P.MP_GUILD_UNION_INVITE, P.MP_GUILD_UNION_INVITE_NACK, Invite);
-        OnLeader<MSG_DWORD2>(P.MP_GUILD_UNION_REMOVE_SYN, P.MP_GUILD_UNION_REMOVE_NACK, (_, union, wish) => Remove(union, wish.dwData2));
+        OnLeader<MSG_DWORD2>(P.MP_GUILD_UNION_REMOVE_SYN, P.MP_GUILD_UNION_REMOVE_NACK,
+            (_, union, request) => Remove(union, request.dwData2));
         OnLeader<UnionMarkImage>(P.MP_GUILD_UNION_MARK_REGIST_SYN, P.MP_GUILD_UNION_MARK_REGIST_NACK,
-            (_, union, wish) => ChangeMark(union, wish));
-        routes.On<MSG_DWORD2>(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_DENY, (hero, wish) =>
-            Invitations.Take(hero, MP.GUILD_UNION, wish.dwData1)?.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_DENY, new MSGBASE(hero.Id)));
+            (_, union, request) => ChangeMark(union, request));
+        routes.On<MSG_DWORD2>(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_DENY, (hero, request) =>
+            Invitations.Take(hero, MP.GUILD_UNION, request.dwData1)
+                ?.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_DENY, new MSGBASE(hero.Id)));
         routes.On<MSG_DWORD2>(MP.GUILD_UNION, P.MP_GUILD_UNION_MARK_REQUEST_SYN, SendMark);
         routes.On<GuildSendNote>(MP.GUILD_UNION, P.MP_GUILD_UNION_NOTE_SYN, SendNote);
 
-        void On<T>(int request, int refusal, Func<Hero, T, UnionRefusal?> serve) where T : IWireStruct, new() =>
-            routes.On<T>(MP.GUILD_UNION, request, (hero, wish) =>
+        void On<T>(int protocol, int refusal, Func<Hero, T, UnionRefusal?> serve) where T : IWireStruct, new() =>
+            routes.On<T>(MP.GUILD_UNION, protocol, (hero, request) =>
             {
-                if ((hero.GuildAs(Master) == null ? UnionRefusal.NotGuildMaster : serve(hero, wish)) is { } why)
+                if ((hero.GuildAs(Master) == null ? UnionRefusal.NotGuildMaster : serve(hero, request)) is { } why)
                     hero.Send(MP.GUILD_UNION, refusal, new MSG_DWORD2 { dwData1 = (uint)why });
             });
 
-        void OnLeader<T>(int request, int refusal, Func<Hero, Union, T, UnionRefusal?> serve) where T : IWireStruct, new() =>
-            On<T>(request, refusal, (hero, wish) => LedBy(hero) is { } union ? serve(hero, union, wish) : UnionRefusal.NotUnionMaster);
+        void OnLeader<T>(int protocol, int refusal, Func<Hero, Union, T, UnionRefusal?> serve) where T : IWireStruct, new() =>
+            On<T>(protocol, refusal,
+                (hero, request) => LedBy(hero) is { } union ? serve(hero, union, request) : UnionRefusal.NotUnionMaster);
     }
 
     private Union? LedBy(Hero hero) => hero.GuildAs(Master) is { } guild ? Book.Unions.Find(union => union.Guilds[0] == guild.Id) : null;
@@ -70,9 +73,9 @@ public sealed class UnionDesk(World world)
         return Book.WarsOf(guild).Any(war => union.Guilds.Contains(war.EnemyOf(guild))) ? UnionRefusal.IsFieldWar : null;
     }
 
-    private UnionRefusal? Invite(Hero hero, Union union, MSG_DWORD2 wish)
+    private UnionRefusal? Invite(Hero hero, Union union, MSG_DWORD2 request)
     {
-        var guest = hero.Place!.Find(wish.dwData1) as Hero;
+        var guest = hero.Place!.Find(request.dwData1) as Hero;
         if (Objection(union, guest) is { } why) return why;
         Invitations.Add(guest!, MP.GUILD_UNION, hero);
         guest!.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE,
@@ -113,17 +116,17 @@ public sealed class UnionDesk(World world)
         foreach (var guild in world.GuildsOf(union)) world.Tell(guild, MP.GUILD_UNION, news, world.Info(union));
     }
 
-    private UnionRefusal? ChangeMark(Union union, UnionMarkImage wish)
+    private UnionRefusal? ChangeMark(Union union, UnionMarkImage request)
     {
-        union.Mark = new(world.Book.NewId(), wish.Pixels);
+        union.Mark = new(world.Book.NewId(), request.Pixels);
         foreach (var hero in world.GuildsOf(union).SelectMany(world.HeroesOf))
             hero.TellAll(MP.GUILD_UNION, P.MP_GUILD_UNION_MARK_REGIST_ACK, Image(hero, union.Mark));
         return null;
     }
 
-    private void SendMark(Hero hero, MSG_DWORD2 wish)
+    private void SendMark(Hero hero, MSG_DWORD2 request)
     {
-        if (Book.Unions.Find(union => union.Mark?.Number == wish.dwData2)?.Mark is { } mark)
+        if (Book.Unions.Find(union => union.Mark?.Number == request.dwData2)?.Mark is { } mark)
             hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_MARK_REQUEST_ACK, Image(hero, mark));
     }
 
@@ -133,10 +136,10 @@ public sealed class UnionDesk(World world)
         w.Bytes(mark.Pixels);
     });
 
-    private void SendNote(Hero hero, GuildSendNote wish)
+    private void SendNote(Hero hero, GuildSendNote request)
     {
         if (hero.GuildAs(ViceMaster) is { } guild && Book.UnionOf(guild) is { } union
-            && GuildOfficeDesk.Circulate(hero, GuildUnionSession.NoteItem, world.GuildsOf(union), wish.Note))
+            && GuildOfficeDesk.Circulate(hero, GuildUnionSession.NoteItem, world.GuildsOf(union), request.Note))
             hero.Reply(MP.GUILD_UNION, P.MP_GUILD_UNION_NOTE_ACK);
     }
 

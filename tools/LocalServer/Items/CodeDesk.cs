@@ -10,12 +10,12 @@ public sealed class CodeDesk(World world)
 
     public void Open(Routes<Hero> routes) => routes.On<NpcCodeSyn>(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, Redeem);
 
-    private void Redeem(Hero hero, NpcCodeSyn wish)
+    private void Redeem(Hero hero, NpcCodeSyn request)
     {
         var used = hero.Character.Sections.Of<UsedCodes>().Codes;
         foreach (var row in world.GameData.Rows("ItemCodeList"))
         {
-            if (!row[CodeColumn].Equals(wish.Name.Trim(), StringComparison.OrdinalIgnoreCase)) continue;
+            if (!row[CodeColumn].Equals(request.Name.Trim(), StringComparison.OrdinalIgnoreCase)) continue;
             var exchange = hero.Items.Exchange().Give(row.Int(ItemColumn), (uint)row.Int(CountColumn));
             if (used.Contains(row[CodeColumn])) Refuse(hero, UsedAlready);
             else if (!exchange.Commit()) hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);

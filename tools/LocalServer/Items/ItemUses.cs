@@ -18,11 +18,11 @@ public sealed class ItemUses
         routes.On<MSG_ITEM_USE_SYN>(MP.ITEM, P.MP_ITEM_USE_FOR_QUESTSTART_SYN, Use);
     }
 
-    private void Use(Hero hero, MSG_ITEM_USE_SYN wish)
+    private void Use(Hero hero, MSG_ITEM_USE_SYN request)
     {
         if (!hero.Dead
-            && hero.Items.At((int)wish.TargetPos) is { Sealed: false } item
-            && item.Kind == wish.wItemIdx && item.Id == wish.dwItemDBIdx && !hero.Items.Pledged.Contains(item.Id)
+            && hero.Items.At((int)request.TargetPos) is { Sealed: false } item
+            && item.Kind == request.wItemIdx && item.Id == request.dwItemDBIdx && !hero.Items.Pledged.Contains(item.Id)
             && hero.World.GameData.Item(item.Kind) is { } kind
             && Slots.BagFor(kind).Has(item.Position)
             && uses.Find(entry => entry.Knows(kind)).Use is { } use)

@@ -19,7 +19,7 @@ public sealed class ReportDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.AUTONOTE, P.MP_AUTONOTE_ASKTOAUTO_SYN, (hero, wish) => Report(hero, wish.dwData1));
+        routes.On<MSG_DWORD2>(MP.AUTONOTE, P.MP_AUTONOTE_ASKTOAUTO_SYN, (hero, request) => Report(hero, request.dwData1));
         routes.On<MSG_DWORD4>(MP.AUTONOTE, P.MP_AUTONOTE_ANSWER_SYN, Judge);
         world.GameMasters.OnBody(P.MP_CHEAT_AUTONOTE_SETTING_SYN, 8, (_, word) => Set(word.U32(), word.U32()));
         world.Events.Entered += Welcome;

@@ -16,13 +16,13 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
         routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_REQUEST_DISTOUT, (link, _) => link.Peer.Close());
     }
 
-    private async Task LogIn(LoginLink link, MSG_LOGIN_SYN wish)
+    private async Task LogIn(LoginLink link, MSG_LOGIN_SYN request)
     {
         link.Overlapping = null;
         if (faults.TakeRefusal() is { } ordered) Refuse(link, ordered.Why, ordered.Parameter);
-        else if (wish.AuthKey != link.Key) Refuse(link, LoginError.InvalidDistAuthKey);
-        else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
-        else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password)))
+        else if (request.AuthKey != link.Key) Refuse(link, LoginError.InvalidDistAuthKey);
+        else if (request.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
+        else if (book.Find(request.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(request.pw, account.Password)))
             Refuse(link, LoginError.WrongIdPw);
         else if (Suspension.Holds(account)) Refuse(link, LoginError.BlockUserLevel, Suspension.MinutesLeft(account));
         else if (players.Find(account) != null)

@@ -7,13 +7,14 @@ public sealed class InspectionDesk(World world)
 {
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_QUERY_EQUI_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_QUERY_EQUI_SYN, (hero, request) =>
         {
-            if (Seen(hero, wish.dwData) is { } other) hero.Send(MP.ITEM, P.MP_ITEM_QUERY_EQUI_ACK, Gear(hero, other));
+            if (Seen(hero, request.dwData) is { } other) hero.Send(MP.ITEM, P.MP_ITEM_QUERY_EQUI_ACK, Gear(hero, other));
         });
-        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_QUERY_CHARACTERAMULET_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_QUERY_CHARACTERAMULET_SYN, (hero, request) =>
         {
-            if (Seen(hero, wish.dwData) is { } other) hero.Send(MP.ITEM, P.MP_ITEM_QUERY_CHARACTERAMULET_ACK, MallClock.InUse(other, hero));
+            if (Seen(hero, request.dwData) is { } other)
+                hero.Send(MP.ITEM, P.MP_ITEM_QUERY_CHARACTERAMULET_ACK, MallClock.InUse(other, hero));
         });
         world.Events.Introducing += (hero, record) => AddFigures(hero, record.TotalInfo);
     }

@@ -9,15 +9,15 @@ public sealed class BailDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_SYN, (hero, request) =>
         {
-            var paid = hero.IsServedBy(Job.HuntsKillers) && Pay(hero, wish.dwData, MoneyForPoint, Purse.Money);
-            Tell(hero, paid ? P.MP_CHAR_BADFAME_ACK : P.MP_CHAR_BADFAME_NACK, wish.dwData);
+            var paid = hero.IsServedBy(Job.HuntsKillers) && Pay(hero, request.dwData, MoneyForPoint, Purse.Money);
+            Tell(hero, paid ? P.MP_CHAR_BADFAME_ACK : P.MP_CHAR_BADFAME_NACK, request.dwData);
         });
-        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, (hero, request) =>
         {
-            var paid = Pay(hero, wish.dwData, GoldForPoint, Purse.Gold);
-            Tell(hero, paid ? P.MP_CHAR_BADFAME_GOLD_ACK : P.MP_CHAR_BADFAME_GOLD_NACK, wish.dwData);
+            var paid = Pay(hero, request.dwData, GoldForPoint, Purse.Gold);
+            Tell(hero, paid ? P.MP_CHAR_BADFAME_GOLD_ACK : P.MP_CHAR_BADFAME_GOLD_NACK, request.dwData);
         });
         world.Events.FillingAppearance += (character, record) => record.BadFame = character.BadFame;
         world.Orders.On("badfame", (hero, arguments) => SetBadFame(hero, arguments.Number<uint>(0)));

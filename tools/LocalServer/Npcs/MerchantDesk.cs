@@ -19,20 +19,20 @@ public sealed class MerchantDesk(World world)
     }
 
     /// <returns>Why not; null when it is done.</returns>
-    public int? Buy(Hero hero, MSG_ITEM_BUY_SYN wish)
+    public int? Buy(Hero hero, MSG_ITEM_BUY_SYN request)
     {
         if (!IsGuest(hero) || StockAt(hero) is not { } stock) return NotHere;
         if (TicketOf(hero) is not { } ticket) return NoTicket;
-        var pos = stock.FindIndex(good => good.Item == wish.wBuyItemIdx && good.Count >= wish.BuyItemNum);
-        if (pos < 0 || wish.BuyItemNum == 0 || world.GameData.Item(wish.wBuyItemIdx) is not { } kind) return SoldOut;
+        var pos = stock.FindIndex(good => good.Item == request.wBuyItemIdx && good.Count >= request.BuyItemNum);
+        if (pos < 0 || request.BuyItemNum == 0 || world.GameData.Item(request.wBuyItemIdx) is not { } kind) return SoldOut;
 
-        var purchase = hero.Items.Exchange().Pay(ShopRules.ListedPrice(kind, hero.Map.Village) * wish.BuyItemNum);
-        purchase.Give(kind.Idx, wish.BuyItemNum).Bought = wish.wBuyItemIdx;
+        var purchase = hero.Items.Exchange().Pay(ShopRules.ListedPrice(kind, hero.Map.Village) * request.BuyItemNum);
+        purchase.Give(kind.Idx, request.BuyItemNum).Bought = request.wBuyItemIdx;
         if (!purchase.Commit()) return purchase.Fault == ExchangeFault.TooPoor ? NoMoney : NoRoom;
-        hero.Send(MP.ITEM, P.MP_ITEM_BUY_ACK, ItemWire.Obtained(hero, purchase.Changed, wish.BuyItemNum));
+        hero.Send(MP.ITEM, P.MP_ITEM_BUY_ACK, ItemWire.Obtained(hero, purchase.Changed, request.BuyItemNum));
         TakeTicket(hero, ticket);
 
-        var left = stock[pos] = stock[pos] with { Count = stock[pos].Count - wish.BuyItemNum };
+        var left = stock[pos] = stock[pos] with { Count = stock[pos].Count - request.BuyItemNum };
         foreach (var guest in hero.Place!.Heroes.Where(IsGuest))
         {
             var news = new Answer(body => body.U32Array([guest.Id, left.Item, (uint)pos, (uint)left.Count], 4));

@@ -13,58 +13,61 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_DEALER_SYN, (hero, wish) =>
+        routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_DEALER_SYN, (hero, request) =>
         {
-            if (!AtDealer(hero, wish.wData)) return;
-            hero.Send(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData });
+            if (!AtDealer(hero, request.wData)) return;
+            hero.Send(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = request.wData });
         });
-        routes.On<MSG_ITEM_BUY_SYN>(MP.ITEM, P.MP_ITEM_BUY_SYN, (hero, wish) => Refuse(hero, P.MP_ITEM_BUY_NACK, (int)wish.wDealerIdx switch
+        routes.On<MSG_ITEM_BUY_SYN>(MP.ITEM, P.MP_ITEM_BUY_SYN, (hero, buy) => Refuse(hero, P.MP_ITEM_BUY_NACK, (int)buy.wDealerIdx switch
         {
-            MallDb.DealerIdx => BuyInMall(hero, wish),
-            BobusangSession.NpcUniqueIdx => merchant.Buy(hero, wish),
-            _ => Buy(hero, wish),
+            MallDb.DealerIdx => BuyInMall(hero, buy),
+            BobusangSession.NpcUniqueIdx => merchant.Buy(hero, buy),
+            _ => Buy(hero, buy),
         }));
-        routes.On<MSG_ITEM_SELL_SYN>(MP.ITEM, P.MP_ITEM_SELL_SYN, (hero, wish) => Refuse(hero, P.MP_ITEM_SELL_NACK, Sell(hero, wish)));
+        routes.On<MSG_ITEM_SELL_SYN>(MP.ITEM, P.MP_ITEM_SELL_SYN,
+            (hero, request) => Refuse(hero, P.MP_ITEM_SELL_NACK, Sell(hero, request)));
     }
 
     /// <summary>Sells as many pieces as the hero can pay for.</summary>
     /// <returns>Why not; null when it is done, as below.</returns>
-    private int? Buy(Hero hero, MSG_ITEM_BUY_SYN wish)
+    private int? Buy(Hero hero, MSG_ITEM_BUY_SYN request)
     {
-        if (!AtDealer(hero, wish.wDealerIdx)) return NotHere;
-        if (!Wares.Goods.Contains((wish.wDealerIdx, wish.wBuyItemIdx)) || Wanted(wish) is not { } kind) return NotOffered;
+        if (!AtDealer(hero, request.wDealerIdx)) return NotHere;
+        if (!Wares.Goods.Contains((request.wDealerIdx, request.wBuyItemIdx)) || Wanted(request) is not { } kind) return NotOffered;
         var price = ShopRules.ListedPrice(kind, hero.Map.Village);
         var tax = WarBook.Tax(hero, price);
         price += tax;
-        var pieces = price == 0 ? wish.BuyItemNum : Math.Min(wish.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
+        var pieces = price == 0 ? request.BuyItemNum : Math.Min(request.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
         var refusal = pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
         if (refusal == null) WarBook.Collect(hero, tax * pieces);
         return refusal;
     }
 
-    private int? BuyInMall(Hero hero, MSG_ITEM_BUY_SYN wish)
+    private int? BuyInMall(Hero hero, MSG_ITEM_BUY_SYN request)
     {
-        var offer = Wares.Mall.ElementAtOrDefault((int)wish.wIdxPos);
-        if (offer?.Item != wish.wBuyItemIdx || (uint)offer.Purse != wish.wBuyType || Wanted(wish) is not { } kind) return NotOffered;
-        return Deliver(hero, Item.New(kind.Idx, wish.BuyItemNum), offer.Price, offer.Purse);
+        var offer = Wares.Mall.ElementAtOrDefault((int)request.wIdxPos);
+        if (offer?.Item != request.wBuyItemIdx || (uint)offer.Purse != request.wBuyType || Wanted(request) is not { } kind)
+            return NotOffered;
+        return Deliver(hero, Item.New(kind.Idx, request.BuyItemNum), offer.Price, offer.Purse);
     }
 
-    private int? Sell(Hero hero, MSG_ITEM_SELL_SYN wish)
+    private int? Sell(Hero hero, MSG_ITEM_SELL_SYN request)
     {
-        if (!AtDealer(hero, wish.wDealerIdx) || hero.Items.At(wish.TargetPos, wish.wSellItemIdx) is not { } item) return NotSellable;
+        if (!AtDealer(hero, request.wDealerIdx) || hero.Items.At(request.TargetPos, request.wSellItemIdx) is not { } item)
+            return NotSellable;
         if (Slots.IsWorn(item.Position)) return StillWorn;
         if (item.Locked) return Locked;
         if (!Slots.Bag.Has(item.Position) || world.GameData.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag)
             return NotSellable;
 
         // For what doesn't stack, the number that comes is the key of its options.
-        var pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
+        var pieces = ItemRules.IsStackable(kind) ? request.SellItemNum : 1u;
         long price = NpcSalePrice.Unit(kind.Kind, kind.SellPrice), tax = WarBook.Tax(hero, price);
         var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn((price - tax) * pieces);
         if (!sale.Commit()) return sale.Fault == ExchangeFault.PurseFull ? PurseFull : NotSellable;
         WarBook.Collect(hero, tax * pieces);
         // The money was sent before this, so that the client can show what the sale has earned.
-        hero.Send(MP.ITEM, P.MP_ITEM_SELL_ACK, wish);
+        hero.Send(MP.ITEM, P.MP_ITEM_SELL_ACK, request);
         return null;
     }
 
@@ -77,8 +80,8 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
         return null;
     }
 
-    private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) =>
-        wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.GameData.Item(wish.wBuyItemIdx) : null;
+    private ItemInfo? Wanted(MSG_ITEM_BUY_SYN request) =>
+        request.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.GameData.Item(request.wBuyItemIdx) : null;
 
     private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job is Job.Sells or Job.Travels;
 

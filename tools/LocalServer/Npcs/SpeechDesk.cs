@@ -15,7 +15,7 @@ public sealed class SpeechDesk(World world)
         {
             if (ended.bData == NpcSession.StateDeal) hero.States.Of<Deal>().Open = false;
         });
-        routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, wish) => Remember(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, request) => Remember(hero, request.dwData));
 
         world.Orders.On("npcsnap", (hero, _) => hero.SignalInParts("@MOCKNPC@", Snapshot(hero)));
         world.Orders.On("visitor", (hero, arguments) => // the NPC's number, kind, x and z
@@ -24,16 +24,17 @@ public sealed class SpeechDesk(World world)
     }
 
     // Clients number most NPCs by themselves, so only the second value identifies one.
-    private void Speak(Hero hero, MSG_DWORD2 wish)
+    private void Speak(Hero hero, MSG_DWORD2 request)
     {
-        if (hero.PersonNear(wish.dwData2) is not { } person)
+        if (hero.PersonNear(request.dwData2) is not { } person)
         {
-            var known = TalkRange.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
-            hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)wish.dwData2);
+            var known = TalkRange.People(hero.Place!).Any(person => person.Unique == request.dwData2);
+            hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)request.dwData2);
             return;
         }
         hero.States.Of<Deal>().Open = true;
-        hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = wish.dwData1, dwData2 = wish.dwData2 });
+        hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK,
+            new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = request.dwData1, dwData2 = request.dwData2 });
         world.Events.OnSpoken(hero, person);
     }
 

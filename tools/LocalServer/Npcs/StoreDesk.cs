@@ -9,14 +9,14 @@ public sealed class StoreDesk(World world)
     {
         routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, (hero, _) => Show(hero));
         routes.On<MSGBASE>(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, (hero, _) => BuyPage(hero));
-        routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_SYN, (hero, request) =>
         {
-            if (Move(hero, wish.dwData, Purse.Money, Purse.Store)) TellMoney(hero, P.MP_PYOGUK_PUTIN_MONEY_ACK);
+            if (Move(hero, request.dwData, Purse.Money, Purse.Store)) TellMoney(hero, P.MP_PYOGUK_PUTIN_MONEY_ACK);
             else hero.Reply(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_NACK);
         });
-        routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_SYN, (hero, request) =>
         {
-            if (Move(hero, wish.dwData, Purse.Store, Purse.Money)) TellMoney(hero, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
+            if (Move(hero, request.dwData, Purse.Store, Purse.Money)) TellMoney(hero, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
             else hero.Reply(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
         });
         world.Orders.On("pages", (hero, pages) =>

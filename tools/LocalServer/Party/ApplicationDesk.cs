@@ -15,8 +15,8 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_WORD>(MP.PARTY, P.MP_PARTY_MATCHING_INFO, (hero, wish) => List(hero, wish.wData));
-        routes.On<MSG_NAME_DWORD2>(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, (hero, wish) => Apply(hero, wish.dwData1));
+        routes.On<MSG_WORD>(MP.PARTY, P.MP_PARTY_MATCHING_INFO, (hero, request) => List(hero, request.wData));
+        routes.On<MSG_NAME_DWORD2>(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, (hero, request) => Apply(hero, request.dwData1));
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_REQUEST_CONSENT_SYN, (hero, answer) => Decide(hero, answer.dwObjectID, true));
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_SYN, (hero, answer) => Decide(hero, answer.dwObjectID, false));
         world.Events.Leaving += Withdraw;

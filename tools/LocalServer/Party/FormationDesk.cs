@@ -46,9 +46,9 @@ public sealed class FormationDesk(World world)
         master.GuildRank() == GuildSession.Master && master.Guild() is { } guild ? world.HeroesOf(guild) : null;
 
     // The command before it has done everything, or has been refused: so the tactic is over as soon as it begins.
-    private static void Confirm(Hero hero, SEND_TACTIC_START wish)
+    private static void Confirm(Hero hero, SEND_TACTIC_START request)
     {
-        if (FormationBuff.Of(hero.Character).Number != wish.TacticID) return;
+        if (FormationBuff.Of(hero.Character).Number != request.TacticID) return;
         var tactic = new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Place!.NewId() };
         hero.Send(MP.TACTIC, P.MP_TACTIC_START_ACK, tactic);
         hero.Send(MP.TACTIC, P.MP_TACTIC_EXECUTE, tactic);

@@ -16,7 +16,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_ADD_SYN, (hero, wish) => Invite(hero, wish.dwData1));
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_ADD_SYN, (hero, request) => Invite(hero, request.dwData1));
         routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, (hero, answer) => Accept(hero, answer.dwData));
         routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_INVITE_DENY_SYN, (hero, answer) => Deny(hero, answer.dwData));
         world.Events.Leaving += hero => Deny(hero, hero.States.Of<Invitation>().Party);

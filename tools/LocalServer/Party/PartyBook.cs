@@ -14,17 +14,17 @@ public sealed class PartyBook
 
     public Party? PartyOf(uint character) => Parties.Find(party => party.Has(character));
 
-    public Party Found(uint master, PARTY_ADDOPTION wish)
+    public Party Found(uint master, PARTY_ADDOPTION request)
     {
         var party = new Party
         {
             Id = ++LastId,
-            Theme = wish.szTheme,
-            MinLevel = wish.wMinLevel,
-            MaxLevel = wish.wMaxLevel,
-            Public = wish.bPublic != 0,
-            Limit = wish.wLimitCount,
-            LootRule = wish.bOption,
+            Theme = request.szTheme,
+            MinLevel = request.wMinLevel,
+            MaxLevel = request.wMaxLevel,
+            Public = request.bPublic != 0,
+            Limit = request.wLimitCount,
+            LootRule = request.bOption,
         };
         party.Seat(master);
         Parties.Add(party);

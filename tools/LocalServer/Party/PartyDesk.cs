@@ -19,9 +19,9 @@ public sealed class PartyDesk(World world)
         routes.On<PARTY_ADDOPTION>(MP.PARTY, P.MP_PARTY_CREATE_SYN, Found);
         routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_DEL_SYN, (hero, _) => Leave(hero));
         routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_BREAKUP_SYN, (hero, _) => Disband(hero));
-        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_BAN_SYN, (hero, wish) => Ban(hero, wish.dwData1));
-        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_CHANGEMASTER_SYN, (hero, wish) => HandOver(hero, wish.dwData1));
-        world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, wish) => TellRoll(master, wish.dwData));
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_BAN_SYN, (hero, request) => Ban(hero, request.dwData1));
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_CHANGEMASTER_SYN, (hero, request) => HandOver(hero, request.dwData1));
+        world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, request) => TellRoll(master, request.dwData));
         world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
         world.Events.Describing += Describe;
         world.AttackRules.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
@@ -36,11 +36,11 @@ public sealed class PartyDesk(World world)
         Changed?.Invoke(party);
     }
 
-    private void Found(Hero hero, PARTY_ADDOPTION wish)
+    private void Found(Hero hero, PARTY_ADDOPTION request)
     {
-        var sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ToFinder or Party.InTurn }
-            && wish.wMinLevel <= wish.wMaxLevel && Tis620.ByteCount(wish.szTheme) <= ThemeBytes;
-        if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, wish).Options());
+        var sound = request is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ToFinder or Party.InTurn }
+            && request.wMinLevel <= request.wMaxLevel && Tis620.ByteCount(request.szTheme) <= ThemeBytes;
+        if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, request).Options());
         else hero.Send(MP.PARTY, P.MP_PARTY_CREATE_NACK, new MSG_BYTE { bData = sound ? InParty : WrongOptions });
     }
 

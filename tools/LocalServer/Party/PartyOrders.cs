@@ -55,7 +55,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
 
     private static StandIn Lead(StandIn master, string theme = "", int minLevel = 1, bool open = true)
     {
-        var wish = new PARTY_ADDOPTION
+        var request = new PARTY_ADDOPTION
         {
             szTheme = theme,
             wMinLevel = (ushort)minLevel,
@@ -63,7 +63,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
             bPublic = open ? (byte)1 : (byte)0,
             wLimitCount = PartyMember.Slots,
         };
-        master.Ask(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish);
+        master.Ask(MP.PARTY, P.MP_PARTY_CREATE_SYN, request);
         return master;
     }
 
@@ -75,8 +75,8 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     {
         foreach (var (i, name) in companions.Take(count).Index())
         {
-            var wish = new MSG_DWORD2 { dwData1 = Bring(FirstCompanion + (uint)i, name, hero).Character.Id };
-            _ = world.Routes.Handle(hero, new(PacketBuilder.Build(MP.PARTY, P.MP_PARTY_ADD_SYN, wish)));
+            var request = new MSG_DWORD2 { dwData1 = Bring(FirstCompanion + (uint)i, name, hero).Character.Id };
+            _ = world.Routes.Handle(hero, new(PacketBuilder.Build(MP.PARTY, P.MP_PARTY_ADD_SYN, request)));
         }
     }
 

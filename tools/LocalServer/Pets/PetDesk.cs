@@ -13,8 +13,8 @@ public sealed class PetDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_PET_ONETARGET, Lead);
-        routes.On<MSG_DWORD>(MP.PET, PetSession.MountHorse, (hero, wish) => Ride(hero, wish.dwData, mount: true));
-        routes.On<MSG_DWORD>(MP.PET, PetSession.DismountHorse, (hero, wish) => Ride(hero, wish.dwData, mount: false));
+        routes.On<MSG_DWORD>(MP.PET, PetSession.MountHorse, (hero, request) => Ride(hero, request.dwData, mount: true));
+        routes.On<MSG_DWORD>(MP.PET, PetSession.DismountHorse, (hero, request) => Ride(hero, request.dwData, mount: false));
         routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_ON, (hero, _) => Rest(hero, rests: true));
         routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_OFF, (hero, _) => Rest(hero, rests: false));
         routes.On<MSGBASE>(MP.PET, P.MP_PET_USE_SKILL_SYN, (hero, _) => hero.Reply(MP.PET, P.MP_PET_USE_SKILL_NACK)); // no pet here has one
@@ -27,11 +27,12 @@ public sealed class PetDesk(World world)
 
     private static Pet? Named(Hero hero, uint id) => Retinue.Of(hero).WithId(id);
 
-    private void Lead(Hero hero, MOVE_ONETARGETPOS wish)
+    private void Lead(Hero hero, MOVE_ONETARGETPOS request)
     {
-        if (Named(hero, wish.dwMoverID) is not { } pet || Vector2.Distance(wish.tPos.ToPoint(), hero.Walk.At(world.Now)) > Leash) return;
-        pet.Walk = new([wish.sPos.ToPoint(), wish.tPos.ToPoint()], hero.Speed, world.Now);
-        var step = new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = pet.Id, sPos = wish.sPos, tPos = wish.tPos };
+        if (Named(hero, request.dwMoverID) is not { } pet || Vector2.Distance(request.tPos.ToPoint(), hero.Walk.At(world.Now)) > Leash)
+            return;
+        pet.Walk = new([request.sPos.ToPoint(), request.tPos.ToPoint()], hero.Speed, world.Now);
+        var step = new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = pet.Id, sPos = request.sPos, tPos = request.tPos };
         foreach (var witness in hero.Place!.Heroes)
             if (witness != hero && witness.InSight.Contains(pet)) witness.Send(MP.MOVE, P.MP_MOVE_ONETARGET, step);
     }
@@ -62,9 +63,9 @@ public sealed class PetDesk(World world)
         hero.Reply(MP.PET, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
     }
 
-    private static void ShowBag(Hero hero, MSG_DWORD wish)
+    private static void ShowBag(Hero hero, MSG_DWORD request)
     {
-        if (Named(hero, wish.dwData) == null) hero.Refuse(P.MP_ITEM_PETINVEN_INFO_NACK);
+        if (Named(hero, request.dwData) == null) hero.Refuse(P.MP_ITEM_PETINVEN_INFO_NACK);
         else hero.Send(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_ACK, new Answer(w =>
         {
             w.U32(hero.Id);
@@ -73,10 +74,10 @@ public sealed class PetDesk(World world)
         }));
     }
 
-    private void GiveApple(Hero hero, MSG_DWORD3 wish)
+    private void GiveApple(Hero hero, MSG_DWORD3 request)
     {
-        var apple = hero.Items.InBag(wish.dwData2, ItemIds.PetApple);
-        if (!hero.Dead && Named(hero, wish.dwData1) is { } pet && apple?.Id == wish.dwData3 && hero.KindOf(apple) is { } kind)
+        var apple = hero.Items.InBag(request.dwData2, ItemIds.PetApple);
+        if (!hero.Dead && Named(hero, request.dwData1) is { } pet && apple?.Id == request.dwData3 && hero.KindOf(apple) is { } kind)
             Feed(new(hero, apple, kind), pet);
         else hero.Refuse(P.MP_ITEM_USE_NACK);
     }

@@ -11,10 +11,10 @@ public sealed class PetGrowthDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD3>(MP.PET, P.MP_PET_UPGRADE_SYN, (hero, wish) => hero.Reply(MP.PET,
-            Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Upgraded) ? P.MP_PET_UPGRADE_ACK : P.MP_PET_UPGRADE_NACK));
-        routes.On<MSG_DWORD4>(MP.PET, P.MP_PET_REVIVAL_SYN, (hero, wish) => hero.Reply(MP.PET,
-            Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Revived) ? P.MP_PET_REVIVAL_ACK : P.MP_PET_REVIVAL_NACK));
+        routes.On<MSG_DWORD3>(MP.PET, P.MP_PET_UPGRADE_SYN, (hero, request) => hero.Reply(MP.PET,
+            Improve(hero, request.dwData1, request.dwData2, request.dwData3, Upgraded) ? P.MP_PET_UPGRADE_ACK : P.MP_PET_UPGRADE_NACK));
+        routes.On<MSG_DWORD4>(MP.PET, P.MP_PET_REVIVAL_SYN, (hero, request) => hero.Reply(MP.PET,
+            Improve(hero, request.dwData1, request.dwData2, request.dwData3, Revived) ? P.MP_PET_REVIVAL_ACK : P.MP_PET_REVIVAL_NACK));
         world.GameMasters.OnBody(P.MP_CHEAT_PET_STAMINA, 1, (master, body) => SetStamina(master, full: body.U8() != 0));
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PET_FRIENDSHIP_SYN, SetFriendship);
         world.Orders.On("hungrypet", (hero, _) => SetStamina(hero, full: false));
@@ -56,16 +56,16 @@ public sealed class PetGrowthDesk(World world)
     }
 
     /// <summary>A pet without any friendship dies.</summary>
-    private void SetFriendship(Hero master, MSG_DWORD wish)
+    private void SetFriendship(Hero master, MSG_DWORD request)
     {
         var pet = Retinue.Of(master).Pets.FirstOrDefault();
-        if (pet == null || wish.dwData > PetValues.Rule(GameData, "#MAX_FRIENDSHIP"))
+        if (pet == null || request.dwData > PetValues.Rule(GameData, "#MAX_FRIENDSHIP"))
         {
             var why = new MSG_DWORD { dwObjectID = master.Id, dwData = pet == null ? NoPet : BeyondLimit };
             master.Send(MP.CHEAT, P.MP_CHEAT_PET_FRIENDSHIP_NACK, why);
             return;
         }
-        pet.Change(pet.Values with { Friendship = wish.dwData, Dead = wish.dwData == 0 });
+        pet.Change(pet.Values with { Friendship = request.dwData, Dead = request.dwData == 0 });
         master.Report(true);
         if (!pet.Values.Dead) return;
         pet.Seal();

@@ -18,7 +18,7 @@ public sealed class SummonDesk(World world)
             else use.Refuse();
         });
         routes.Divert<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN,
-            (hero, wish) => hero.KindOf(hero.Good(wish.Pos, wish.Id))?.Kind == ItemKind.ShopPet, UseGood);
+            (hero, request) => hero.KindOf(hero.Good(request.Pos, request.Id))?.Kind == ItemKind.ShopPet, UseGood);
         world.Uses.On(kind => kind.Idx == ItemIds.PetSlotScroll, MakeRoom);
         // The request names no pet.
         routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero, [.. Retinue.Of(hero).Pets]));
@@ -30,15 +30,15 @@ public sealed class SummonDesk(World world)
         };
         world.Events.Entered += BringAlong;
         if (!world.TestRuns) return;
-        routes.On<MSG_DWORD>(MP.PET, Lend, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.PET, Lend, (hero, request) =>
         {
-            var id = FirstLentId + wish.dwData;
+            var id = FirstLentId + request.dwData;
             Retinue.Of(hero).WithId(id)?.Go();
-            if (PetValues.Newborn(world.GameData, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
+            if (PetValues.Newborn(world.GameData, request.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
         });
-        routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, request) =>
         {
-            if (Retinue.Of(hero).WithId(wish.dwData) is { Lent: true } pet) pet.Go();
+            if (Retinue.Of(hero).WithId(request.dwData) is { Lent: true } pet) pet.Go();
         });
     }
 
@@ -66,9 +66,9 @@ public sealed class SummonDesk(World world)
         }
     }
 
-    private void UseGood(Hero hero, ShopUse wish)
+    private void UseGood(Hero hero, ShopUse request)
     {
-        var good = hero.Good(wish.Pos)!;
+        var good = hero.Good(request.Pos)!;
         if (hero.KindOf(good)!.NaeRyukRecoverRate > hero.Level) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.LevelTooLow);
         else if (Toggle(hero, good)) hero.Use(good);
         else hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);

@@ -19,14 +19,14 @@ public sealed class BountyDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.WANTED, P.MP_WANTED_REGIST_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD2>(MP.WANTED, P.MP_WANTED_REGIST_SYN, (hero, request) =>
         {
-            var done = Register(hero, wish.dwData1, wish.dwData2);
+            var done = Register(hero, request.dwData1, request.dwData2);
             hero.Reply(MP.WANTED, done ? P.MP_WANTED_REGIST_ACK : P.MP_WANTED_REGIST_NACK);
         });
         routes.On<MSGBASE>(MP.WANTED, P.MP_WANTED_REGIST_CANCEL, (hero, _) => hero.States.Of<Grudge>().Killer = 0);
-        routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_BUYRIGHT_SYN, (hero, wish) => Buy(hero, Book.Find(wish.dwData)));
-        routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_GIVEUPRIGHT_SYN, (hero, wish) => GiveUp(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_BUYRIGHT_SYN, (hero, request) => Buy(hero, Book.Find(request.dwData)));
+        routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_GIVEUPRIGHT_SYN, (hero, request) => GiveUp(hero, request.dwData));
         world.Events.Entered += hero =>
         {
             if (!world.Options.Unkind || Book.Against(hero.Id) != null || Book.HuntedBy(hero.Id).Any()) TellRights(hero);

@@ -19,9 +19,9 @@ public sealed class PkLootDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.PK, P.MP_PK_LOOTING_SELECT_SYN, (hero, wish) => Pick(hero, wish.dwData1, wish.dwData2));
-        routes.On<MSG_DWORD>(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, (hero, wish) =>
-            End(loot => loot.Looter == hero && loot.Victim.Id == wish.dwData));
+        routes.On<MSG_DWORD2>(MP.PK, P.MP_PK_LOOTING_SELECT_SYN, (hero, request) => Pick(hero, request.dwData1, request.dwData2));
+        routes.On<MSG_DWORD>(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, (hero, request) =>
+            End(loot => loot.Looter == hero && loot.Victim.Id == request.dwData));
         world.Events.Leaving += hero => End(loot => loot.Looter == hero || loot.Victim == hero);
         world.Events.Ticked += now =>
         {

@@ -12,12 +12,12 @@ public sealed class WantedListDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<OrderSyn>(MP.WANTED, P.MP_WANTED_ORDERLIST_SYN, (hero, wish) =>
-            SendPage(hero, P.MP_WANTED_ORDERLIST_ACK, InOrder(wish.Type), wish.Page));
-        routes.On<MSG_WORD>(MP.WANTED, P.MP_WANTED_MYLIST_SYN, (hero, wish) =>
-            SendPage(hero, P.MP_WANTED_MYLIST_ACK, Book.HuntedBy(hero.Id), wish.wData));
-        routes.On<NameWord>(MP.WANTED, P.MP_WANTED_SEARCH_SYN, (hero, wish) => SendPage(hero, P.MP_WANTED_SEARCH_ACK,
-            InOrder(ByName).Where(bounty => bounty.Name.Contains(wish.Name, StringComparison.OrdinalIgnoreCase)), wish.Page));
+        routes.On<OrderSyn>(MP.WANTED, P.MP_WANTED_ORDERLIST_SYN, (hero, request) =>
+            SendPage(hero, P.MP_WANTED_ORDERLIST_ACK, InOrder(request.Type), request.Page));
+        routes.On<MSG_WORD>(MP.WANTED, P.MP_WANTED_MYLIST_SYN, (hero, request) =>
+            SendPage(hero, P.MP_WANTED_MYLIST_ACK, Book.HuntedBy(hero.Id), request.wData));
+        routes.On<NameWord>(MP.WANTED, P.MP_WANTED_SEARCH_SYN, (hero, request) => SendPage(hero, P.MP_WANTED_SEARCH_ACK,
+            InOrder(ByName).Where(bounty => bounty.Name.Contains(request.Name, StringComparison.OrdinalIgnoreCase)), request.Page));
     }
 
     /// <param name="page">From 1.</param>

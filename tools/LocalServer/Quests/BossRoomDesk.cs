@@ -39,9 +39,10 @@ public sealed class BossRoomDesk(World world)
     /// <summary>The hero was killed and rises at home: the quest goes on, as after a lost link.</summary>
     public static void LetTryAgain(Hero hero) => hero.Player.States.Of<Visit>().LastMap = 0;
 
-    private static void UsePass(Hero hero, MSGNJQUESTITEMUSE wish)
+    private static void UsePass(Hero hero, MSGNJQUESTITEMUSE request)
     {
-        if (hero.Good(wish.wPos, wish.dwItemIdx) is not { } pass || pass.Id != wish.dwItemDBidx || BossQuest.OfRoom(hero.Map) != null
+        if (hero.Good(request.wPos, request.dwItemIdx) is not { } pass || pass.Id != request.dwItemDBidx
+            || BossQuest.OfRoom(hero.Map) != null
             || Array.Find(BossQuest.All, quest => quest.Pass == pass.Kind) is not { } quest || quest.PhaseOf(hero) != null)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_NACK);

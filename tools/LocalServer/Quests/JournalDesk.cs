@@ -34,8 +34,8 @@ public sealed class JournalDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.JOURNAL, P.MP_JOURNAL_GETLIST_SYN, (hero, _) => SendList(hero));
-        routes.On<MSG_DWORD>(MP.JOURNAL, P.MP_JOURNAL_UPDATE, (hero, wish) => Mark(hero, wish.dwData, saved: true));
-        routes.On<MSG_DWORD>(MP.JOURNAL, P.MP_JOURNAL_DELETE, (hero, wish) => Mark(hero, wish.dwData, saved: false));
+        routes.On<MSG_DWORD>(MP.JOURNAL, P.MP_JOURNAL_UPDATE, (hero, request) => Mark(hero, request.dwData, saved: true));
+        routes.On<MSG_DWORD>(MP.JOURNAL, P.MP_JOURNAL_DELETE, (hero, request) => Mark(hero, request.dwData, saved: false));
         world.Events.LevelChanged += (hero, before) =>
         {
             if (hero.Level > before) Note(hero, new() { Kind = JournalEntry.Level, Value = (uint)hero.Level });

@@ -12,10 +12,10 @@ public sealed class StageDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, Change);
-        world.GameMasters.On<MSG_BYTE>(P.MP_CHEAT_STAGE_SYN, (master, wish) =>
+        world.GameMasters.On<MSG_BYTE>(P.MP_CHEAT_STAGE_SYN, (master, request) =>
         {
-            var known = wish.bData == DungeonSession.StageNormal || Needs(wish.bData) != null;
-            if (known) Set(master, wish.bData);
+            var known = request.bData == DungeonSession.StageNormal || Needs(request.bData) != null;
+            if (known) Set(master, request.bData);
             master.Report(known);
         });
         world.Orders.On("otherstage", (hero, arguments) =>
@@ -30,9 +30,9 @@ public sealed class StageDesk(World world)
         _ => null,
     };
 
-    private static void Change(Hero hero, MSG_DWORD wish)
+    private static void Change(Hero hero, MSG_DWORD request)
     {
-        var wanted = DungeonSession.StageOfKind((int)wish.dwData);
+        var wanted = DungeonSession.StageOfKind((int)request.dwData);
         var ready = Needs(wanted) is { } needs && hero.Level >= needs.Level && hero.Character.Stage == needs.Stage;
         if (!ready || hero.Dead || hero.PersonNear(Master) == null) Refuse(hero, NotForHim);
         else if (hero.Items.Exchange().Pay(Price).Commit()) Set(hero, (byte)wanted);

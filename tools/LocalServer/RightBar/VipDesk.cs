@@ -9,7 +9,7 @@ public sealed class VipDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_GOLD_MONEY_SYN, (hero, _) => Tell(hero));
-        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_VIP_GET_SYN, (hero, wish) => Claim(hero, (int)wish.dwData));
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_VIP_GET_SYN, (hero, request) => Claim(hero, (int)request.dwData));
         routes.On<PaymentTicket>(MP.EXCHANGE, PaymentTicket.Protocol, (_, _) => { });
         world.Uses.On(kind => TierOf(kind.Idx) != null, OpenBox);
         world.Events.Entered += Tell;

@@ -8,18 +8,18 @@ public static class Beginner
     // Kind, slot in the bag, count: potions and two books.
     private static readonly (ushort Kind, ushort Position, uint Count)[] bag = [(8000, 0, 20), (9601, 60, 0), (10100, 64, 0)];
 
-    public static Character Make(uint id, CHARACTERMAKEINFO wish, byte slot, World world)
+    public static Character Make(uint id, CHARACTERMAKEINFO request, byte slot, World world)
     {
         var home = world.Atlas.First;
         var newId = world.Book.NewId;
         var character = new Character
         {
             Id = id,
-            Name = wish.Name,
+            Name = request.Name,
             Slot = slot,
-            Gender = wish.SexType,
-            Hair = wish.HairType,
-            Face = wish.FaceType,
+            Gender = request.SexType,
+            Hair = request.HairType,
+            Face = request.FaceType,
             Life = Growth.MaxLife(1),
             Mana = Growth.MaxMana(1),
             Money = 1000,
@@ -27,9 +27,9 @@ public static class Beginner
         };
         character.StandOn(home.Number, home.Start.ToWire());
         foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
-        for (var i = 0; i < wish.WearedItemIdx.Length; i++)
+        for (var i = 0; i < request.WearedItemIdx.Length; i++)
         {
-            var worn = wish.WearedItemIdx[i];
+            var worn = request.WearedItemIdx[i];
             if (worn != 0) character.Items.Add(new(newId(), worn, (ushort)(ProtoConst.TP_WEAR_START + i), 0));
         }
         return character;

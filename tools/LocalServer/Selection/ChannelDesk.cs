@@ -13,19 +13,19 @@ public sealed class ChannelDesk(World world)
         selection.On<MSG_WORD>(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, Select);
     }
 
-    private void ListChannels(Player player, MSGBASE wish)
+    private void ListChannels(Player player, MSGBASE request)
     {
-        if (player.Find(wish.dwObjectID) is { } character)
+        if (player.Find(request.dwObjectID) is { } character)
             player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_ACK, world.DescribeChannels(MapOf(character)));
         else
             player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_NACK, new MSG_BYTE { bData = NotYours });
     }
 
-    private void Select(Player player, MSG_WORD wish)
+    private void Select(Player player, MSG_WORD request)
     {
-        if (player.Find(wish.dwObjectID) is { } character && wish.wData < world.Channels)
+        if (player.Find(request.dwObjectID) is { } character && request.wData < world.Channels)
         {
-            var way = player.Journey = world.WayBack(character) ?? WayIn(character, wish.wData);
+            var way = player.Journey = world.WayBack(character) ?? WayIn(character, request.wData);
             player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = (byte)way.To.Map.Number });
         }
         else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_NACK, new MSGBASE());

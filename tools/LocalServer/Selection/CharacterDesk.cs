@@ -20,20 +20,20 @@ public sealed class CharacterDesk(World world)
         selection.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_SYN, Delete);
     }
 
-    private void CheckName(Player player, MSG_NAME wish)
+    private void CheckName(Player player, MSG_NAME request)
     {
-        var fault = !CharacterRules.IsName(wish.Name) ? BadName : book.HasCharacter(wish.Name) ? TakenName : (ushort)0;
+        var fault = !CharacterRules.IsName(request.Name) ? BadName : book.HasCharacter(request.Name) ? TakenName : (ushort)0;
         if (fault == 0) player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_ACK, new MSGBASE());
         else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_NACK, new MSG_WORD { wData = fault });
     }
 
-    private async Task Make(Player player, CHARACTERMAKEINFO wish)
+    private async Task Make(Player player, CHARACTERMAKEINFO request)
     {
         var characters = player.Account.Characters;
-        if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(wish.Name) && CharacterRules.IsOffered(wish)
-            && !book.HasCharacter(wish.Name))
+        if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(request.Name) && CharacterRules.IsOffered(request)
+            && !book.HasCharacter(request.Name))
         {
-            var character = Beginner.Make(book.NewId(), wish, FreeSlot(characters), world);
+            var character = Beginner.Make(book.NewId(), request, FreeSlot(characters), world);
             world.Events.OnCreated(player.Account, character);
             characters.Add(character);
             if (await book.Save())
@@ -47,11 +47,11 @@ public sealed class CharacterDesk(World world)
         player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_NACK, new MSGBASE());
     }
 
-    private async Task Delete(Player player, MSG_DWORD wish)
+    private async Task Delete(Player player, MSG_DWORD request)
     {
         var characters = player.Account.Characters;
-        var index = characters.FindIndex(c => c.Id == wish.dwData);
-        if (index < 0 || GuildBook.Of(world).GuildOf(wish.dwData) != null)
+        var index = characters.FindIndex(c => c.Id == request.dwData);
+        if (index < 0 || GuildBook.Of(world).GuildOf(request.dwData) != null)
         {
             Refuse(index < 0 ? NotYours : InGuild);
             return;

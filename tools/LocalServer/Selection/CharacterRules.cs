@@ -18,11 +18,11 @@ public static class CharacterRules
             && !name.StartsWith("GM", StringComparison.OrdinalIgnoreCase);
     }
 
-    public static bool IsOffered(CHARACTERMAKEINFO wish) =>
-        wish.SexType <= 1
-        && wish.HairType < (wish.SexType == 1 ? 5 : 8)
-        && wish.FaceType < 5
-        && wish.WearedItemIdx is [0, var weapon, var dress, var shoe, .. var others]
+    public static bool IsOffered(CHARACTERMAKEINFO request) =>
+        request.SexType <= 1
+        && request.HairType < (request.SexType == 1 ? 5 : 8)
+        && request.FaceType < 5
+        && request.WearedItemIdx is [0, var weapon, var dress, var shoe, .. var others]
         && weapons.Contains(weapon) && clothes.Contains(dress) && shoes.Contains(shoe)
         && Array.TrueForAll(others, kind => kind == 0);
 }

@@ -35,11 +35,11 @@ public sealed class AbilityDesk(World world)
         level is >= 1 and <= TopLevel && gameData.Row(Table, id) is { } row ? (uint)Math.Max(0, row.Int(FirstCost + level - 1)) : 0;
 
     // Each request's two answers follow it in the protocol's list.
-    private static void On(Routes<Hero> routes, int request, Func<Hero, int, bool> change) =>
-        routes.On<MSG_WORD>(MP.CHAR, request, (hero, wish) =>
+    private static void On(Routes<Hero> routes, int protocol, Func<Hero, int, bool> change) =>
+        routes.On<MSG_WORD>(MP.CHAR, protocol, (hero, request) =>
         {
-            var done = change(hero, wish.wData);
-            hero.Send(MP.CHAR, request + (done ? 1 : 2), wish);
+            var done = change(hero, request.wData);
+            hero.Send(MP.CHAR, protocol + (done ? 1 : 2), request);
             if (done) Refit(hero);
         });
 

@@ -70,42 +70,42 @@ public sealed class LearningDesk(World world)
 
     private static bool HasNoneOnBar(Hero hero) => hero.Character.Skills.TrueForAll(skill => skill.Quick == 0);
 
-    private static void Move(Hero hero, MSG_MUGONG_MOVE_SYN wish)
+    private static void Move(Hero hero, MSG_MUGONG_MOVE_SYN request)
     {
         var character = hero.Character;
-        var range = MugongTable.RangeOf(wish.ToPos);
-        var usable = range > 0 || wish.ToPos < MugongTable.UsableEnd(0);
-        if (character.SkillAt(wish.FromPos) is not { } moved || range != MugongTable.RangeOf(wish.FromPos) || !usable)
+        var range = MugongTable.RangeOf(request.ToPos);
+        var usable = range > 0 || request.ToPos < MugongTable.UsableEnd(0);
+        if (character.SkillAt(request.FromPos) is not { } moved || range != MugongTable.RangeOf(request.FromPos) || !usable)
         {
-            hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_NACK, wish);
+            hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_NACK, request);
             return;
         }
-        if (character.SkillAt(wish.ToPos) is { } other) character.Keep(other with { Position = wish.FromPos });
-        character.Keep(moved with { Position = wish.ToPos });
-        hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, wish);
+        if (character.SkillAt(request.ToPos) is { } other) character.Keep(other with { Position = request.FromPos });
+        character.Keep(moved with { Position = request.ToPos });
+        hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, request);
     }
 
-    private static void Forget(Hero hero, MSG_MUGONG_REM_SYN wish)
+    private static void Forget(Hero hero, MSG_MUGONG_REM_SYN request)
     {
-        var known = hero.Character.Skills.RemoveAll(skill => skill.Position == wish.TargetPos && skill.Kind == wish.wMugongIdx) > 0;
-        hero.Send(MP.MUGONG, known ? P.MP_MUGONG_REM_ACK : P.MP_MUGONG_REM_NACK, wish);
+        var known = hero.Character.Skills.RemoveAll(skill => skill.Position == request.TargetPos && skill.Kind == request.wMugongIdx) > 0;
+        hero.Send(MP.MUGONG, known ? P.MP_MUGONG_REM_ACK : P.MP_MUGONG_REM_NACK, request);
     }
 
     // The request names the skill and its place, then the book and its place.
-    private void ChangeOption(Hero hero, MSG_WORD4 wish)
+    private void ChangeOption(Hero hero, MSG_WORD4 request)
     {
-        if (hero.Character.SkillAt(wish.wData2) is { Level: MugongTable.MaxSung } skill
-            && skill.Kind == wish.wData1
+        if (hero.Character.SkillAt(request.wData2) is { Level: MugongTable.MaxSung } skill
+            && skill.Kind == request.wData1
             && world.GameData.Skill(skill.Kind) is { ChangeKind: not 0 }
-            && OptionOf(wish.wData3) is { } option
-            && Slots.Bag.Has(wish.wData4)
-            && hero.Items.At(wish.wData4, wish.wData3) != null
-            && hero.Items.Exchange().Spend(wish.wData4).Commit())
+            && OptionOf(request.wData3) is { } option
+            && Slots.Bag.Has(request.wData4)
+            && hero.Items.At(request.wData4, request.wData3) != null
+            && hero.Items.Exchange().Spend(request.wData4).Commit())
         {
             hero.Character.Keep(skill with { Option = option });
-            hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, wish);
+            hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, request);
         }
-        else hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_NACK, wish);
+        else hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_NACK, request);
     }
 
     private ushort? OptionOf(int book)

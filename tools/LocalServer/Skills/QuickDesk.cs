@@ -21,11 +21,11 @@ public static class QuickDesk
         .Order(StringComparer.Ordinal));
 
     // A granted request comes back as it is, under the next protocol; its refusal has the one after that.
-    private static void On<T>(Routes<Hero> routes, int request, Func<Hero, T, bool> change) where T : MSGBASE, new() =>
-        routes.On<T>(MP.QUICK, request, (hero, wish) =>
+    private static void On<T>(Routes<Hero> routes, int protocol, Func<Hero, T, bool> change) where T : MSGBASE, new() =>
+        routes.On<T>(MP.QUICK, protocol, (hero, request) =>
         {
-            if (change(hero, wish)) hero.Send(MP.QUICK, request + 1, wish);
-            else hero.Send(MP.QUICK, request + 2, new MSG_QUICK_ERROR { dwObjectID = hero.Id, ECode = 1 });
+            if (change(hero, request)) hero.Send(MP.QUICK, protocol + 1, request);
+            else hero.Send(MP.QUICK, protocol + 2, new MSG_QUICK_ERROR { dwObjectID = hero.Id, ECode = 1 });
         });
 
     private static bool Add(Hero hero, MSG_QUICK_ADD_SYN m)

@@ -14,18 +14,18 @@ public static class SaleDesk
         On(P.MP_STREETSTALL_SELLITEM_SYN, P.MP_STREETSTALL_SELLITEM_NACK, Sell);
 
         void On(int protocol, int refusal, Func<Hero, Stall, StallBuyInfo, int> serve) =>
-            routes.On<StallBuyInfo>(MP.STREETSTALL, protocol, (hero, wish) =>
+            routes.On<StallBuyInfo>(MP.STREETSTALL, protocol, (hero, request) =>
             {
                 var stall = Dealings.Of(hero).Stall;
-                var code = stall != null && stall.Owner != hero && stall.Owner.Id == wish.Owner ? serve(hero, stall, wish) : NotExist;
+                var code = stall != null && stall.Owner != hero && stall.Owner.Id == request.Owner ? serve(hero, stall, request) : NotExist;
                 if (code != Done) hero.Send(MP.STREETSTALL, refusal, new MSG_WORD { dwObjectID = hero.Id, wData = (ushort)code });
             });
     }
 
-    private static int Buy(Hero guest, Stall stall, StallBuyInfo wish)
+    private static int Buy(Hero guest, Stall stall, StallBuyInfo request)
     {
-        if (stall.Find(wish.Item.dwDBIdx) is not { Published: true } good || good.Price != wish.Price) return NotExist;
-        var sale = new Sale(stall.Owner, guest, stall.ItemOf(good), wish.Item.Durability, good.Price);
+        if (stall.Find(request.Item.dwDBIdx) is not { Published: true } good || good.Price != request.Price) return NotExist;
+        var sale = new Sale(stall.Owner, guest, stall.ItemOf(good), request.Item.Durability, good.Price);
         var code = sale.Make(P.MP_STREETSTALL_SELLITEM, P.MP_STREETSTALL_BUYITEM_ACK);
         if (code != Done) return code;
         stall.TellGuests(P.MP_STREETSTALL_UPDATEITEM, sale.Remainder);
@@ -33,17 +33,17 @@ public static class SaleDesk
         return Done;
     }
 
-    private static int Sell(Hero guest, Stall stall, StallBuyInfo wish)
+    private static int Sell(Hero guest, Stall stall, StallBuyInfo request)
     {
-        var count = wish.Item.Durability;
-        if (stall.WantAt(wish.Pos) is not { Hidden: false } want || want.Price != wish.Price || count > want.Volume) return NotExist;
-        if (guest.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
+        var count = request.Item.Durability;
+        if (stall.WantAt(request.Pos) is not { Hidden: false } want || want.Price != request.Price || count > want.Volume) return NotExist;
+        if (guest.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
             return NotExist;
         var code = new Sale(guest, stall.Owner, item, count, want.Price).Make(P.MP_STREETSTALL_SELLITEM_ACK, P.MP_STREETSTALL_BUYITEM);
         if (code != Done) return code;
         want.Volume -= (ushort)count;
-        var left = new StallRemainder { dwObjectID = stall.Owner.Id, Slot = wish.Pos, Remaining = want.Volume };
-        if (want.Volume == 0) stall.RemoveWant(wish.Pos);
+        var left = new StallRemainder { dwObjectID = stall.Owner.Id, Slot = request.Pos, Remaining = want.Volume };
+        if (want.Volume == 0) stall.RemoveWant(request.Pos);
         else stall.Tell(P.MP_STREETSTALL_UPDATEITEM, P.MP_STREETSTALL_UPDATEITEM, left);
         return Done;
     }

@@ -20,17 +20,17 @@ public static class ShelfDesk
         routes.On<StallRegistWanted>(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN, Want);
 
         void On<T>(int protocol, int refusal, Func<Stall, T, bool> serve) where T : MSGBASE, new() =>
-            routes.On<T>(MP.STREETSTALL, protocol, (hero, wish) =>
+            routes.On<T>(MP.STREETSTALL, protocol, (hero, request) =>
             {
-                wish.dwObjectID = hero.Id; // most answers are the request itself
-                if (Stall.KeptBy(hero) is not { } stall || !serve(stall, wish)) hero.Reply(MP.STREETSTALL, refusal);
+                request.dwObjectID = hero.Id; // most answers are the request itself
+                if (Stall.KeptBy(hero) is not { } stall || !serve(stall, request)) hero.Reply(MP.STREETSTALL, refusal);
             });
     }
 
-    private static bool List(Stall stall, StallRegistItem wish)
+    private static bool List(Stall stall, StallRegistItem request)
     {
         if (!stall.Sells || stall.Goods.Count >= StallSession.SellCells) return false;
-        if (stall.Owner.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { } item) return false;
+        if (stall.Owner.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { } item) return false;
         var listed = new StallListed { dwObjectID = stall.Owner.Id, Item = item.ToWire(), Slot = (ushort)stall.Goods.Count };
         stall.Add(item);
         stall.TellOwner(P.MP_STREETSTALL_FAKEREGISTITEM_ACK, listed);
@@ -41,35 +41,35 @@ public static class ShelfDesk
         return true;
     }
 
-    private static bool Publish(Stall stall, StallItemStatus wish)
+    private static bool Publish(Stall stall, StallItemStatus request)
     {
-        if (stall.Find(wish.Item.dwDBIdx) is not { } good || wish.Money is < 1 or > uint.MaxValue || wish.Gold != 0) return false;
-        good.Price = (uint)wish.Money;
+        if (stall.Find(request.Item.dwDBIdx) is not { } good || request.Money is < 1 or > uint.MaxValue || request.Gold != 0) return false;
+        good.Price = (uint)request.Money;
         good.Published = true;
-        stall.Tell(P.MP_STREETSTALL_LOCKITEM_ACK, P.MP_STREETSTALL_LOCKITEM, wish);
+        stall.Tell(P.MP_STREETSTALL_LOCKITEM_ACK, P.MP_STREETSTALL_LOCKITEM, request);
         return true;
     }
 
-    private static bool TakeOffSale(Stall stall, StallItemStatus wish)
+    private static bool TakeOffSale(Stall stall, StallItemStatus request)
     {
-        if (stall.Find(wish.Item.dwDBIdx) is not { } good) return false;
+        if (stall.Find(request.Item.dwDBIdx) is not { } good) return false;
         good.Published = false;
-        wish.Money = good.Price;
-        wish.Gold = 0;
-        stall.Tell(P.MP_STREETSTALL_UNLOCKITEM_ACK, P.MP_STREETSTALL_UNLOCKITEM, wish);
+        request.Money = good.Price;
+        request.Gold = 0;
+        stall.Tell(P.MP_STREETSTALL_UNLOCKITEM_ACK, P.MP_STREETSTALL_UNLOCKITEM, request);
         return true;
     }
 
-    private static bool Withdraw(Stall stall, LinkItem wish)
+    private static bool Withdraw(Stall stall, LinkItem request)
     {
-        if (stall.WantAt(wish.Slot) != null)
+        if (stall.WantAt(request.Slot) != null)
         {
-            stall.RemoveWant(wish.Slot);
+            stall.RemoveWant(request.Slot);
             return true;
         }
-        if (stall.Find(wish.Item.dwDBIdx) is not { } good) return false;
+        if (stall.Find(request.Item.dwDBIdx) is not { } good) return false;
         stall.Remove(good);
-        stall.Tell(P.MP_STREETSTALL_DELETEITEM_ACK, P.MP_STREETSTALL_DELETEITEM, wish);
+        stall.Tell(P.MP_STREETSTALL_DELETEITEM_ACK, P.MP_STREETSTALL_DELETEITEM, request);
         return true;
     }
 
@@ -81,17 +81,17 @@ public static class ShelfDesk
         return true;
     }
 
-    private static bool EndChange(Stall stall, MSGBASE wish)
+    private static bool EndChange(Stall stall, MSGBASE request)
     {
         foreach (var want in stall.Wants) want?.Hidden = false;
-        stall.Tell(P.MP_STREETSTALL_UPDATEEND_ACK, P.MP_STREETSTALL_UPDATEEND, wish);
+        stall.Tell(P.MP_STREETSTALL_UPDATEEND_ACK, P.MP_STREETSTALL_UPDATEEND, request);
         return true;
     }
 
-    private static void Want(Hero hero, StallRegistWanted wish)
+    private static void Want(Hero hero, StallRegistWanted request)
     {
         var stall = Stall.KeptBy(hero);
-        if (Refusal(stall, wish) is { } refusal)
+        if (Refusal(stall, request) is { } refusal)
         {
             hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK, new Answer(body =>
             {
@@ -103,23 +103,23 @@ public static class ShelfDesk
             if (stall != null) EndChange(stall, new(hero.Id));
             return;
         }
-        stall!.Wants[wish.Pos] = new(wish.Item.wIconIdx, wish.Money) { Volume = wish.Volume };
+        stall!.Wants[request.Pos] = new(request.Item.wIconIdx, request.Money) { Volume = request.Volume };
         var listed = new Answer(body =>
         {
-            new StallListed { dwObjectID = hero.Id, Item = wish.Item, Slot = wish.Pos, Price = wish.Money }.Write(body);
-            body.U16(wish.Volume);
-            body.U16(wish.Volume);
+            new StallListed { dwObjectID = hero.Id, Item = request.Item, Slot = request.Pos, Price = request.Money }.Write(body);
+            body.U16(request.Volume);
+            body.U16(request.Volume);
         });
         stall.Tell(P.MP_STREETSTALL_FAKEREGISTBUYITEM_ACK, P.MP_STREETSTALL_FAKEREGISTBUYITEM, listed);
     }
 
-    private static WantRefusal? Refusal(Stall? stall, StallRegistWanted wish)
+    private static WantRefusal? Refusal(Stall? stall, StallRegistWanted request)
     {
-        if (stall is not { Sells: false } || stall.Owner.World.GameData.Item(wish.Item.wIconIdx) == null) return WantRefusal.NotPossible;
-        if (wish.Pos >= StallSession.BuyCells || wish.Volume is < 1 or > MostWanted || wish.Money is < 1 or > HighestBid)
+        if (stall is not { Sells: false } || stall.Owner.World.GameData.Item(request.Item.wIconIdx) == null) return WantRefusal.NotPossible;
+        if (request.Pos >= StallSession.BuyCells || request.Volume is < 1 or > MostWanted || request.Money is < 1 or > HighestBid)
             return WantRefusal.NotPossible;
-        var bids = stall.Wants.Where((_, slot) => slot != wish.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);
-        if (bids + (long)wish.Money * wish.Volume > stall.Owner.Character.Money) return WantRefusal.TooPoor;
+        var bids = stall.Wants.Where((_, slot) => slot != request.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);
+        if (bids + (long)request.Money * request.Volume > stall.Owner.Character.Money) return WantRefusal.TooPoor;
         return stall.Owner.Items.In(Slots.Bag).Count() == Slots.Bag.Count ? WantRefusal.NoRoom : null;
     }
 }

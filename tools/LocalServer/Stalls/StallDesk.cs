@@ -13,7 +13,7 @@ public sealed class StallDesk(World world)
     {
         routes.On<StallTitle>(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_SYN, OpenStall);
         routes.On<StallTitle>(MP.STREETSTALL, P.MP_STREETSTALL_EDITTITLE_SYN, Rename);
-        routes.On<MSG_DWORD>(MP.STREETSTALL, P.MP_STREETSTALL_GUESTIN_SYN, (hero, wish) => Visit(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.STREETSTALL, P.MP_STREETSTALL_GUESTIN_SYN, (hero, request) => Visit(hero, request.dwData));
         // Neither is ever refused: the window has gone already.
         routes.On<MSGBASE>(MP.STREETSTALL, P.MP_STREETSTALL_CLOSE_SYN, (hero, _) => Leave(hero, P.MP_STREETSTALL_CLOSE_ACK));
         routes.On<MSGBASE>(MP.STREETSTALL, P.MP_STREETSTALL_GUESTOUT_SYN, (hero, _) => Leave(hero, P.MP_STREETSTALL_GUESTOUT_ACK));
@@ -22,27 +22,27 @@ public sealed class StallDesk(World world)
         world.Events.Ticked += Watch;
     }
 
-    private void OpenStall(Hero hero, StallTitle wish)
+    private void OpenStall(Hero hero, StallTitle request)
     {
         var able = world.TestRuns || Abilities.Of(hero.Character).Level(StallAbility) > 0;
-        if (!able || !hero.FreeToDeal() || wish.Kind is not (StallSession.KindSell or StallSession.KindBuy))
+        if (!able || !hero.FreeToDeal() || request.Kind is not (StallSession.KindSell or StallSession.KindBuy))
         {
             hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_NACK);
             return;
         }
-        var stall = Dealings.Of(hero).Stall = new(hero, wish.Kind, hero.Walk.End) { Title = wish.Title };
+        var stall = Dealings.Of(hero).Stall = new(hero, request.Kind, hero.Walk.End) { Title = request.Title };
         stall.TellOwner(P.MP_STREETSTALL_OPEN_ACK, stall.Sign);
         hero.TellWitnesses(MP.STREETSTALL, P.MP_STREETSTALL_START, stall.Sign);
     }
 
-    private static void Rename(Hero hero, StallTitle wish)
+    private static void Rename(Hero hero, StallTitle request)
     {
         if (Stall.KeptBy(hero) is not { } stall)
         {
             hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_EDITTITLE_NACK);
             return;
         }
-        stall.Title = wish.Title;
+        stall.Title = request.Title;
         stall.TellOwner(P.MP_STREETSTALL_EDITTITLE_ACK, stall.Sign);
         hero.TellWitnesses(MP.STREETSTALL, P.MP_STREETSTALL_EDITTITLE, stall.Sign);
     }

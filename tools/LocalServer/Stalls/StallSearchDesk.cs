@@ -10,8 +10,9 @@ public sealed class StallSearchDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD2>(MP.STREETSTALL, P.MP_STREETSTALL_FINDITEM_SYN, (hero, wish) => Find(hero, wish.dwData1, (uint)wish.dwData2));
-        routes.On<MSG_DWORD>(MP.STREETSTALL, P.MP_STREETSTALL_ITEMVIEW_SYN, (hero, wish) => Show(hero, wish.dwData));
+        routes.On<MSG_DWORD2>(MP.STREETSTALL, P.MP_STREETSTALL_FINDITEM_SYN,
+            (hero, request) => Find(hero, request.dwData1, (uint)request.dwData2));
+        routes.On<MSG_DWORD>(MP.STREETSTALL, P.MP_STREETSTALL_ITEMVIEW_SYN, (hero, request) => Show(hero, request.dwData));
     }
 
     // One row for each stall, with its best price.

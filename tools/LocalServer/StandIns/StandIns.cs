@@ -31,13 +31,13 @@ public sealed class StandIns(World world)
     public StandIn? Find(uint id) => all.GetValueOrDefault(id);
 
     /// <summary>With a sword, and in clothes that differ from one number to the next.</summary>
-    internal static CHARACTERMAKEINFO Dressed(CHARACTERMAKEINFO wish, uint number = 0)
+    internal static CHARACTERMAKEINFO Dressed(CHARACTERMAKEINFO request, uint number = 0)
     {
         var (robe, shoes) = clothes[number / 2 % clothes.Length];
-        wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
-        wish.WearedItemIdx[eWearedItem.Dress] = robe;
-        wish.WearedItemIdx[eWearedItem.Shoes] = shoes;
-        return wish;
+        request.WearedItemIdx[eWearedItem.Weapon] = Sword;
+        request.WearedItemIdx[eWearedItem.Dress] = robe;
+        request.WearedItemIdx[eWearedItem.Shoes] = shoes;
+        return request;
     }
 
     private StandIn Make(uint id, string name, bool woman)
@@ -49,8 +49,8 @@ public sealed class StandIns(World world)
             HairType = (byte)(id / 2 % 5),
             FaceType = (byte)(id / 3 % 5),
         };
-        var wish = Dressed(looks, id);
-        var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, wish, slot: 0, world)] };
+        var request = Dressed(looks, id);
+        var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, request, slot: 0, world)] };
         world.Roster.Know(account);
         var standIn = new StandIn(world, account);
         world.Events.Ticked += _ => standIn.React();

@@ -13,16 +13,16 @@ public static class TitanDissolutionDesk
         routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_RELEASEITEM, (_, _) => { });
     }
 
-    private static void Add(Hero hero, TitanWorkshop.SelectItem wish)
+    private static void Add(Hero hero, TitanWorkshop.SelectItem request)
     {
-        var there = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) != null;
+        var there = hero.Items.InBag(request.Item.Position, request.Item.wIconIdx) != null;
         var answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
-        hero.Reply(MP.ITEM, answer, wish.Item.Position);
+        hero.Reply(MP.ITEM, answer, request.Item.Position);
     }
 
-    private static void Dissolve(Hero hero, MSG_DWORD2 wish)
+    private static void Dissolve(Hero hero, MSG_DWORD2 request)
     {
-        if (Titan.Of(hero) is not { } titan || hero.Items.InBag(wish.dwData2, wish.dwData1) != titan.Paper
+        if (Titan.Of(hero) is not { } titan || hero.Items.InBag(request.dwData2, request.dwData1) != titan.Paper
             || TitanRideDesk.Rides(hero) || hero.Items.In(Slots.Titan).Any())
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_NACK);

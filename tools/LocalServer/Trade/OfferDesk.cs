@@ -16,23 +16,24 @@ public static class OfferDesk
         On<MSGBASE>(P.MP_EXCHANGE_UNLOCK_SYN, P.MP_EXCHANGE_UNLOCK_ACK, (table, _) => Unlock(table));
         On<MSGBASE>(P.MP_EXCHANGE_EXCHANGE_SYN, P.MP_EXCHANGE_EXCHANGE_NACK, (table, _) => Confirm(table));
         On<MSG_DWORD>(ExchangeSession.WonToVq, P.MP_EXCHANGE_INPUTGOLD_NACK,
-            (table, wish) => Swap(table, paysWon: true, wish.dwData / PoolDesk.Price));
-        On<MSG_DWORD>(ExchangeSession.VqToWon, P.MP_EXCHANGE_INPUTGOLD_NACK, (table, wish) => Swap(table, paysWon: false, wish.dwData));
+            (table, request) => Swap(table, paysWon: true, request.dwData / PoolDesk.Price));
+        On<MSG_DWORD>(ExchangeSession.VqToWon, P.MP_EXCHANGE_INPUTGOLD_NACK,
+            (table, request) => Swap(table, paysWon: false, request.dwData));
 
         void On<T>(int protocol, int refusal, Func<Table, T, bool> serve) where T : MSGBASE, new() =>
-            routes.On<T>(MP.EXCHANGE, protocol, (hero, wish) =>
+            routes.On<T>(MP.EXCHANGE, protocol, (hero, request) =>
             {
                 if (Dealings.Of(hero).Trade is not { Started: true } trade
-                    || !serve(new(trade, trade.Of(hero), trade.Facing(hero)), wish))
+                    || !serve(new(trade, trade.Of(hero), trade.Facing(hero)), request))
                     hero.Reply(MP.EXCHANGE, refusal);
             });
     }
 
-    private static bool Add(Table table, LinkItem wish)
+    private static bool Add(Table table, LinkItem request)
     {
         var own = table.Own;
         if (own.Locked || own.Items.Count >= ExchangeSession.Slots) return false;
-        if (own.Hero.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { } item) return false;
+        if (own.Hero.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { } item) return false;
         own.Add(item);
         var link = new LinkItem { Item = item.ToWire(), Slot = (ushort)own.Items.Count };
         own.Tell(P.MP_EXCHANGE_ADDITEM_ACK, link);

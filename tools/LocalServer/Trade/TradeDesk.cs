@@ -11,7 +11,7 @@ public sealed class TradeDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, (hero, wish) => Invite(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, (hero, request) => Invite(hero, request.dwData));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_ACCEPT_SYN, (hero, _) => Accept(hero));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_REJECT_SYN, (hero, _) => Reject(hero));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_SYN, (hero, _) => Withdraw(hero));

@@ -24,11 +24,11 @@ public sealed class CastleDesk(World world)
             if (Objection(hero) is { } why) hero.Numbers(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_INFO_NACK, Math.Min(why, NotProfitGuild));
             else ShowTakings(hero);
         });
-        routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_CHANGE_TEXRATE_SYN, (hero, wish) => SetTax(hero, wish.dwData));
-        routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_GETMONEY_SYN, (hero, wish) => PayOut(hero, wish.dwData));
-        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_UPGRADE_GATE_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_CHANGE_TEXRATE_SYN, (hero, request) => SetTax(hero, request.dwData));
+        routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_GETMONEY_SYN, (hero, request) => PayOut(hero, request.dwData));
+        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_UPGRADE_GATE_SYN, (hero, request) =>
         {
-            var why = Strengthen(hero, wish.dwData);
+            var why = Strengthen(hero, request.dwData);
             hero.Numbers(MP.SIEGEWAR, why == null ? P.MP_SIEGEWAR_UPGRADE_GATE_ACK : P.MP_SIEGEWAR_UPGRADE_GATE_NACK, why ?? 0);
         });
         // Clients keep the tax from map to map, so they are told where there is none as well.

@@ -24,17 +24,17 @@ public sealed class FortDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, wish) =>
+        routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, request) =>
         {
             // Clients count the announced channel from 0 or from 1.
-            var named = wish.dwData1 == Fort && (wish.dwData2 == Channel || wish.dwData2 == Channel + 1 && !world.Options.Unkind);
+            var named = request.dwData1 == Fort && (request.dwData2 == Channel || request.dwData2 == Channel + 1 && !world.Options.Unkind);
             if (fighting && named && hero is { Dead: false, Place.IsInstance: false })
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
         });
         // The seals are the only NPCs there, and only clients have them. The distance is checked at the engraving.
         routes.Divert<MSG_DWORD2>(MP.NPC, P.MP_NPC_SPEECH_SYN, (hero, _) => hero.Place == ground,
-            (hero, wish) => hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, wish));
+            (hero, request) => hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, request));
         routes.OnPacket(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN,
             (hero, p) => Engrave(hero, p.CyptKey - FortWarSession.SymbolUniqueStart));
         routes.On<MSGBASE>(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_CANCEL_SYN, (hero, _) =>

@@ -17,7 +17,7 @@ public sealed class GuildWarDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.Divert<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN,
-            (hero, wish) => wish.dwData1 == Field && (ground != null || !hero.Player.Account.IsGameMaster), (hero, _) => Enter(hero));
+            (hero, request) => request.dwData1 == Field && (ground != null || !hero.Player.Account.IsGameMaster), (hero, _) => Enter(hero));
         world.WarWord("guildwar", "soon | start | end", (_, word) => word switch
         {
             "soon" => Warn(),

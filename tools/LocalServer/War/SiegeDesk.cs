@@ -25,10 +25,10 @@ public sealed class SiegeDesk(World world)
     {
         // A battle doesn't outlast the server; its registrations do.
         if (Book.SiegeState == StateSiegeWar) Book.SiegeState = StateBeforeSiegeWar;
-        routes.On<MSG_DWORD3>(MP.SIEGEWAR, P.MP_SIEGEWAR_MOVEIN_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD3>(MP.SIEGEWAR, P.MP_SIEGEWAR_MOVEIN_SYN, (hero, request) =>
         {
-            var fights = wish.dwData2 != Observers;
-            hero.Player.States.Of<Ticket>().AtFlank = wish.dwData2 == FlankEntry;
+            var fights = request.dwData2 != Observers;
+            hero.Player.States.Of<Ticket>().AtFlank = request.dwData2 == FlankEntry;
             hero.Numbers(MP.SIEGEWAR, MayEnter(hero, fights) ? P.MP_SIEGEWAR_MOVEIN_ACK : P.MP_SIEGEWAR_MOVEIN_NACK, fights ? 1u : 0);
         });
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN, (hero, _) => Enter(hero, fights: true));
@@ -40,10 +40,10 @@ public sealed class SiegeDesk(World world)
             if (engraving?.Hero == hero) StopEngraving(Cancelled);
         });
         new RestraintDesk(world, hero => Fighting && hero.Place == ground).Open(routes);
-        world.GameMasters.On<MSG_DWORD>(P.MP_SIEGEWAR_CHEAT, (master, wish) => master.Report(wish.dwData switch
+        world.GameMasters.On<MSG_DWORD>(P.MP_SIEGEWAR_CHEAT, (master, request) => master.Report(request.dwData switch
         {
             StateProclamation => Proclaim(),
-            StateBefore or StateAcceptance or StateBeforeSiegeWar => ground == null && Announce(wish.dwData),
+            StateBefore or StateAcceptance or StateBeforeSiegeWar => ground == null && Announce(request.dwData),
             StateSiegeWar => Start(),
             StateEndSiegeWar => End(),
             _ => false,

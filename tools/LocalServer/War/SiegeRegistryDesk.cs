@@ -19,13 +19,13 @@ public sealed class SiegeRegistryDesk(World world)
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_DEFENCE_REGIST_SYN, (hero, _) =>
             Reply(hero, P.MP_SIEGEWAR_DEFENCE_REGIST_ACK, Book.Castle.Holder(world) == null
                 ? ErrNoCastleGuild : Register(hero, Book.Proposals)));
-        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_SYN, (hero, request) =>
         {
-            if (Accept(hero, wish.dwData) is not ErrNoError and uint error)
+            if (Accept(hero, request.dwData) is not ErrNoError and uint error)
                 hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_NACK, error);
         });
-        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_REGISTTIME_SYN, (hero, wish) =>
-            Reply(hero, P.MP_SIEGEWAR_REGISTTIME_ACK, SetTime(hero, wish.dwData)));
+        routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_REGISTTIME_SYN, (hero, request) =>
+            Reply(hero, P.MP_SIEGEWAR_REGISTTIME_ACK, SetTime(hero, request.dwData)));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_TIMEINFO_SYN, (hero, _) => hero.Numbers(MP.SIEGEWAR,
             Book.SiegeTime == 0 ? P.MP_SIEGEWAR_TIMEINFO_NACK : P.MP_SIEGEWAR_TIMEINFO_ACK, Book.RegistTime, Book.SiegeTime));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_PROPOSALLIST_SYN, (hero, _) =>

@@ -27,10 +27,10 @@ public sealed class TournamentDesk(World world)
         On(P.MP_GTOURNAMENT_BATTLEJOIN_SYN, hero => Enter(hero, 0));
         On(P.MP_GTOURNAMENT_OBSERVER_EXIT, SendHome);
         On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.LeaveInstance(hero, hero.Player.States.Of<Ticket>().Return()));
-        routes.On<MSG_DWORD3>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN, (hero, wish) => Enter(hero, wish.dwData2));
-        routes.On<MSG_DWORD>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD3>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN, (hero, request) => Enter(hero, request.dwData2));
+        routes.On<MSG_DWORD>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, (hero, request) =>
         {
-            if (Sought(hero, wish.dwData) != null) Tell(hero, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_ACK, wish.dwData);
+            if (Sought(hero, request.dwData) != null) Tell(hero, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_ACK, request.dwData);
             else Tell(hero, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_NACK, Running ? ErrNoGuildInfo : ErrNotEnterTime);
         });
         world.Commands.On("mtx", (hero, arguments) =>

@@ -13,12 +13,12 @@ public sealed class WarStoreDesk(World world)
     {
         routes.On<MSGBASE>(MP.FORTWAR, P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN, (hero, _) =>
             Show(hero, Book.Castle, P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_ACK));
-        routes.On<MSG_INT>(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (hero, wish) =>
-            Show(hero, wish.nData == FortWarSession.FortWare1 ? Book.Fort : new(), P.MP_FORTWAR_WAREHOUSE_INFO_ACK));
-        routes.On<MSG_ITEM_MOVE_SYN>(MP.FORTWAR, P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_SYN, (hero, wish) =>
-            Take(hero, Book.Castle, wish, P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_ACK));
-        routes.On<MSG_ITEM_MOVE_SYN>(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_ITEM_MOVE_SYN, (hero, wish) =>
-            Take(hero, Book.Fort, wish, P.MP_FORTWAR_WAREHOUSE_ITEM_MOVE_ACK));
+        routes.On<MSG_INT>(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (hero, request) =>
+            Show(hero, request.nData == FortWarSession.FortWare1 ? Book.Fort : new(), P.MP_FORTWAR_WAREHOUSE_INFO_ACK));
+        routes.On<MSG_ITEM_MOVE_SYN>(MP.FORTWAR, P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_SYN, (hero, request) =>
+            Take(hero, Book.Castle, request, P.MP_FORTWAR_SIEGEWAREHOUSE_ITEM_MOVE_ACK));
+        routes.On<MSG_ITEM_MOVE_SYN>(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_ITEM_MOVE_SYN, (hero, request) =>
+            Take(hero, Book.Fort, request, P.MP_FORTWAR_WAREHOUSE_ITEM_MOVE_ACK));
         routes.On<MSGBASE>(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_LEAVE, (_, _) => { }); // only one can have it open
     }
 
@@ -41,17 +41,17 @@ public sealed class WarStoreDesk(World world)
         });
     }
 
-    private static void Take(Hero hero, WarBook.Holding holding, MSG_ITEM_MOVE_SYN wish, int consent)
+    private static void Take(Hero hero, WarBook.Holding holding, MSG_ITEM_MOVE_SYN request, int consent)
     {
-        var item = holding.Items.Find(item => item.Position == wish.FromPos && item.Kind == wish.wFromItemIdx);
+        var item = holding.Items.Find(item => item.Position == request.FromPos && item.Kind == request.wFromItemIdx);
         uint? why = !Reaches(hero, holding) ? NotHolder
             : item == null ? Failed
-            : Slots.Bag.Has(wish.ToPos) && hero.Items.Exchange().Put(item, wish.ToPos).Commit() ? null : NoRoom;
+            : Slots.Bag.Has(request.ToPos) && hero.Items.Exchange().Put(item, request.ToPos).Commit() ? null : NoRoom;
         if (why is { } code) hero.Numbers(MP.FORTWAR, consent + 1, code);
         else
         {
             holding.Items.Remove(item!);
-            hero.Send(MP.FORTWAR, consent, wish);
+            hero.Send(MP.FORTWAR, consent, request);
         }
     }
 }

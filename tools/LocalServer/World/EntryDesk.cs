@@ -8,13 +8,13 @@ public static class EntryDesk
 {
     public static void Open(Routes<Player> selection)
     {
-        selection.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, (player, wish) => Enter(player, wish.dwObjectID));
+        selection.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, (player, request) => Enter(player, request.dwObjectID));
         // After travelling by an item, the client names the arrival point that the player has chosen.
-        selection.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, (player, wish) =>
+        selection.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, (player, request) =>
         {
-            var point = Ground.Unpack((uint)wish.dwData2);
+            var point = Ground.Unpack((uint)request.dwData2);
             if (player.Journey?.Choices.Contains(point) == true) player.Journey = player.Journey with { Arrival = point };
-            Enter(player, wish.dwObjectID);
+            Enter(player, request.dwObjectID);
         });
     }
 

@@ -14,26 +14,26 @@ public sealed class MoveDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_ONETARGET, (hero, wish) =>
+        routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_ONETARGET, (hero, request) =>
         {
-            if (!TryWalk(hero, wish.sPos, wish.tPos)) return;
+            if (!TryWalk(hero, request.sPos, request.tPos)) return;
             hero.TellWitnesses(MP.MOVE, P.MP_MOVE_ONETARGET,
-                new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = hero.Id, sPos = wish.sPos, tPos = wish.tPos });
+                new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = hero.Id, sPos = request.sPos, tPos = request.tPos });
         });
-        routes.On<MOVE_TARGETPOS>(MP.MOVE, P.MP_MOVE_TARGET, (hero, wish) =>
+        routes.On<MOVE_TARGETPOS>(MP.MOVE, P.MP_MOVE_TARGET, (hero, request) =>
         {
-            if (!TryWalk(hero, wish.spos, wish.tpos.pos)) return;
+            if (!TryWalk(hero, request.spos, request.tpos.pos)) return;
             hero.TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET,
-                new MOVE_TARGETPOS { dwObjectID = hero.Id, dwMoverID = hero.Id, spos = wish.spos, tpos = wish.tpos });
+                new MOVE_TARGETPOS { dwObjectID = hero.Id, dwMoverID = hero.Id, spos = request.spos, tpos = request.tpos });
         });
-        routes.On<MOVE_POS>(MP.MOVE, P.MP_MOVE_STOP, (hero, wish) =>
+        routes.On<MOVE_POS>(MP.MOVE, P.MP_MOVE_STOP, (hero, request) =>
         {
-            if (!TryWalk(hero, wish.cpos)) return;
-            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_STOP, At(hero, wish.cpos));
+            if (!TryWalk(hero, request.cpos)) return;
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_STOP, At(hero, request.cpos));
         });
         routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_WALKMODE, (hero, _) => SetPace(hero, walks: true, P.MP_MOVE_WALKMODE));
         routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_RUNMODE, (hero, _) => SetPace(hero, walks: false, P.MP_MOVE_RUNMODE));
-        routes.On<MSG_DWORD2>(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, (hero, wish) => SetLightfoot(hero, (ushort)wish.dwData2));
+        routes.On<MSG_DWORD2>(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, (hero, request) => SetLightfoot(hero, (ushort)request.dwData2));
     }
 
     private bool TryWalk(Hero hero, COMPRESSEDPOS from, params ReadOnlySpan<COMPRESSEDPOS> way)

@@ -14,10 +14,11 @@ public sealed class PostureDesk
         routes.On<MSG_WORD>(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, Greet);
     }
 
-    private static void Greet(Hero hero, MSG_WORD wish)
+    private static void Greet(Hero hero, MSG_WORD request)
     {
         SlotActions.Of(hero).CountGreeting();
-        hero.TellWitnesses(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT, new SOCIETYACT { dwObjectID = hero.Id, Player = hero.Id, Act = wish.wData });
+        hero.TellWitnesses(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT,
+            new SOCIETYACT { dwObjectID = hero.Id, Player = hero.Id, Act = request.wData });
     }
 
     private static void Rest(Hero hero, bool rests, int protocol)

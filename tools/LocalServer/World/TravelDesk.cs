@@ -26,9 +26,9 @@ public sealed class TravelDesk(World world)
         channels.bPKAllowChannel[Second] = true;
     }
 
-    private void ListChannels(Hero hero, MSG_DWORD2 wish)
+    private void ListChannels(Hero hero, MSG_DWORD2 request)
     {
-        if (wish.dwData2 == ByPortal && FindPortal(hero, wish.dwData1) is { } portal)
+        if (request.dwData2 == ByPortal && FindPortal(hero, request.dwData1) is { } portal)
         {
             hero.States.Of<ChannelChoice>().Portal = portal.Key;
             var channels = world.DescribeChannels(portal.To);
@@ -36,7 +36,7 @@ public sealed class TravelDesk(World world)
             if (world.Options.TestRuns) PretendBusyChannel(channels);
             hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, channels);
         }
-        else if (wish.dwData2 == ByItem && world.Atlas.Find(wish.dwData1) is { } map)
+        else if (request.dwData2 == ByItem && world.Atlas.Find(request.dwData1) is { } map)
         {
             var channels = world.DescribeChannels(map);
             channels.dwChangeMapState = ByItem;
@@ -45,19 +45,19 @@ public sealed class TravelDesk(World world)
         else hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK, new MSGBASE());
     }
 
-    private void ChangeMap(Hero hero, MSG_DWORD5 wish)
+    private void ChangeMap(Hero hero, MSG_DWORD5 request)
     {
-        var target = wish.dwData1;
-        var kind = wish.dwData4;
-        var channel = wish.dwData5 - 1;
+        var target = request.dwData1;
+        var kind = request.dwData4;
+        var channel = request.dwData5 - 1;
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal)
             Pass(hero, portal, IsTakenAlong(hero, portal.Key) ? hero.Place!.Channel : (int)channel);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map)
             Send(hero, map, channel, map.Start);
-        else if (kind == ByItem && wish.dwData2 != 0 && world.Atlas.Find(target) is { } named)
+        else if (kind == ByItem && request.dwData2 != 0 && world.Atlas.Find(target) is { } named)
         {
-            if (!ScrollTravel.Go(hero, wish.dwData2, wish.dwData3, named, (int)channel)) Refuse(hero);
+            if (!ScrollTravel.Go(hero, request.dwData2, request.dwData3, named, (int)channel)) Refuse(hero);
         }
         else if (kind == ByItem && world.TestRuns && target <= byte.MaxValue)
         {

@@ -10,10 +10,10 @@ public sealed class ChaseDesk(World world)
 
     public void Open(Routes<Hero> routes) => routes.On<ChaseBase>(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_SYN, Chase);
 
-    private void Chase(Hero hero, ChaseBase wish)
+    private void Chase(Hero hero, ChaseBase request)
     {
-        var item = hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Kind == wish.Item && ItemIds.IsChaseItem(item.Kind));
-        var sought = world.Roster.Find(wish.Name);
+        var item = hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Kind == request.Item && ItemIds.IsChaseItem(item.Kind));
+        var sought = world.Roster.Find(request.Name);
         if (item == null || sought?.Hero is not { } found)
         {
             var why = item == null ? NoItem : sought == null ? Unknown : Offline;

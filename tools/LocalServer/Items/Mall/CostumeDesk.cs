@@ -10,8 +10,8 @@ public sealed class CostumeDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, (hero, wish) => Change(hero, wish, wear: true));
-        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_TAKEOFF, (hero, wish) => Change(hero, wish, wear: false));
+        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, (hero, request) => Change(hero, request, wear: true));
+        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_TAKEOFF, (hero, request) => Change(hero, request, wear: false));
         world.Events.Describing += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
         world.Events.Introducing += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
     }
@@ -36,9 +36,9 @@ public sealed class CostumeDesk(World world)
     public static bool Suits(Hero hero, int kind) =>
         hero.World.GameData.Row(Table, kind)?.Int(GenderColumn) is { } gender && (gender >= Anybody || gender == hero.Character.Gender);
 
-    private void Change(Hero hero, MSG_WORD2 wish, bool wear)
+    private void Change(Hero hero, MSG_WORD2 request, bool wear)
     {
-        if (hero.Good(wish.wData2, wish.wData1) is not { } costume || Place(world.GameData, costume.Kind) is not { } place
+        if (hero.Good(request.wData2, request.wData1) is not { } costume || Place(world.GameData, costume.Kind) is not { } place
             || wear && !Suits(hero, costume.Kind))
         {
             hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);

@@ -13,9 +13,9 @@ public sealed class MallClock(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_BUF_DEL_SYN, (hero, wish) =>
+        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_BUF_DEL_SYN, (hero, request) =>
         {
-            if (Running(hero).Find(effect => effect.Kind == wish.wData1) is { } effect) End(hero, effect);
+            if (Running(hero).Find(effect => effect.Kind == request.wData1) is { } effect) End(hero, effect);
         });
         world.Events.Entered += TellAll;
         world.Events.Ticked += Count;

@@ -13,9 +13,9 @@ public sealed class MallUseDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, (hero, wish) =>
+        routes.On<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, (hero, request) =>
         {
-            var error = hero.Good(wish.Pos, wish.Id) is { } good && hero.KindOf(good) is { } kind
+            var error = hero.Good(request.Pos, request.Id) is { } good && hero.KindOf(good) is { } kind
                 ? Use(hero, good, kind)
                 : ItemError.NotNow;
             if (error != ItemError.None) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, error);
@@ -55,13 +55,13 @@ public sealed class MallUseDesk(World world)
     }
 
     // The coupon's worth is the table's, whatever the request says.
-    private static void Redeem(Hero hero, MSG_DWORD3 wish)
+    private static void Redeem(Hero hero, MSG_DWORD3 request)
     {
-        var coupon = hero.GoodWithId(wish.dwData1);
+        var coupon = hero.GoodWithId(request.dwData1);
         var done = hero.KindOf(coupon) is { Kind: GoldCoupon } kind
-            && kind.SellPrice == wish.dwData3
+            && kind.SellPrice == request.dwData3
             && hero.Items.Exchange().Spend(coupon!.Position).Earn(kind.SellPrice, Purse.Gold).Commit();
-        wish.dwObjectID = hero.Id;
-        hero.Send(MP.ITEM, done ? P.MP_ITEM_GOLDITEMUSE_ACK : P.MP_ITEM_GOLDITEMUSE_NACK, wish);
+        request.dwObjectID = hero.Id;
+        hero.Send(MP.ITEM, done ? P.MP_ITEM_GOLDITEMUSE_ACK : P.MP_ITEM_GOLDITEMUSE_NACK, request);
     }
 }

@@ -22,10 +22,10 @@ public sealed class RevivalDesk(World world)
         });
     }
 
-    private void Offer(Hero helper, MSG_DWORD3 wish)
+    private void Offer(Hero helper, MSG_DWORD3 request)
     {
-        var fallen = helper.Place!.Find(wish.dwData1) as Hero;
-        var good = helper.Good(wish.dwData3, wish.dwData2);
+        var fallen = helper.Place!.Find(request.dwData1) as Hero;
+        var good = helper.Good(request.dwData3, request.dwData2);
         if (!May(helper, fallen, good)) return;
         fallen!.States.Of<Offers>().Open[helper.Id] = new(helper, good!.Id, good.Position, world.Now + OfferLasts);
         var offer = new RevivalOffer { dwObjectID = fallen.Id, Sender = helper.Id, Name = helper.Character.Name };

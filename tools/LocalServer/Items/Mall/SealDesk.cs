@@ -10,13 +10,13 @@ public sealed class SealDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_SHOPITEM_UNSEAL_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_SHOPITEM_UNSEAL_SYN, (hero, request) =>
         {
-            var answer = Unseal(hero, (int)wish.dwData) ? P.MP_ITEM_SHOPITEM_UNSEAL_ACK : P.MP_ITEM_SHOPITEM_UNSEAL_NACK;
-            hero.Reply(MP.ITEM, answer, wish.dwData);
+            var answer = Unseal(hero, (int)request.dwData) ? P.MP_ITEM_SHOPITEM_UNSEAL_ACK : P.MP_ITEM_SHOPITEM_UNSEAL_NACK;
+            hero.Reply(MP.ITEM, answer, request.dwData);
         });
-        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_SEAL_SYN, (hero, wish) =>
-            hero.Send(MP.ITEM, Seal(hero, wish) ? P.MP_ITEM_SHOPITEM_SEAL_ACK : P.MP_ITEM_SHOPITEM_SEAL_NACK, new MSGBASE(hero.Id)));
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_SEAL_SYN, (hero, request) =>
+            hero.Send(MP.ITEM, Seal(hero, request) ? P.MP_ITEM_SHOPITEM_SEAL_ACK : P.MP_ITEM_SHOPITEM_SEAL_NACK, new MSGBASE(hero.Id)));
     }
 
     private bool Unseal(Hero hero, int position)
@@ -37,10 +37,10 @@ public sealed class SealDesk(World world)
         return true;
     }
 
-    private static bool Seal(Hero hero, MSG_DWORD4 wish)
+    private static bool Seal(Hero hero, MSG_DWORD4 request)
     {
-        if (wish.dwData1 != SealScroll || hero.Good(wish.dwData2, SealScroll) is not { } scroll) return false;
-        if (hero.Good(wish.dwData4, wish.dwData3) is not { InUse: false } good) return false;
+        if (request.dwData1 != SealScroll || hero.Good(request.dwData2, SealScroll) is not { } scroll) return false;
+        if (hero.Good(request.dwData4, request.dwData3) is not { InUse: false } good) return false;
         if (hero.KindOf(good) is not { IsShopAvatar: true, SellPrice: Forever }) return false;
         hero.Items.Exchange().Replace(good with { Sealed = true }).Commit();
         hero.Forfeit(scroll);

@@ -7,15 +7,16 @@ public static class ShoutDesk
 {
     public static void Open(Routes<Hero> routes) => routes.On<ShoutRequest>(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_SYN, Shout);
 
-    private static void Shout(Hero hero, ShoutRequest wish)
+    private static void Shout(Hero hero, ShoutRequest request)
     {
-        var kind = ItemIds.ShoutKind(wish.ItemId);
-        if (kind < 0 || wish.Text.Length == 0 || Portrait.Looks(hero).bForbidChat || hero.Good(wish.Position, wish.ItemId) is not { } horn)
+        var kind = ItemIds.ShoutKind(request.ItemId);
+        if (kind < 0 || request.Text.Length == 0 || Portrait.Looks(hero).bForbidChat
+            || hero.Good(request.Position, request.ItemId) is not { } horn)
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_NACK);
             return;
         }
         hero.Use(horn);
-        hero.Megaphone(wish.Text, kind);
+        hero.Megaphone(request.Text, kind);
     }
 }

@@ -38,10 +38,10 @@ public sealed class SkinDesk(World world)
     }
 
     // Row 0 removes all skins.
-    private ushort[]? Select(Hero hero, MSG_DWORD2 wish)
+    private ushort[]? Select(Hero hero, MSG_DWORD2 request)
     {
-        var number = wish.dwData1;
-        var catalogue = wish.dwData2;
+        var number = request.dwData1;
+        var catalogue = request.dwData2;
         if (catalogue is not (PlainCatalogue or CostumeCatalogue)) return null;
         if (!hero.Items.In(Slots.MallBag).Any(item => !item.Sealed && hero.KindOf(item)?.Kind == catalogue)) return null;
         if (number == 0) return new ushort[ProtoConst.eSkinItem_Max];
@@ -56,14 +56,14 @@ public sealed class SkinDesk(World world)
         return skins;
     }
 
-    private ushort[]? Set(Hero hero, SkinSlots wish)
+    private ushort[]? Set(Hero hero, SkinSlots request)
     {
-        foreach (var (slot, kind) in wish.Items.Index())
+        foreach (var (slot, kind) in request.Items.Index())
         {
             if (kind == 0 || kind == Of(hero).Skins[slot]) continue;
             if (!hero.Character.Items.Exists(item => item.Kind == kind) || Slot((int)kind) != slot) return null;
         }
-        return [.. wish.Items.Select(kind => (ushort)kind)];
+        return [.. request.Items.Select(kind => (ushort)kind)];
     }
 
     private int Slot(int kind) => ItemRules.AppearanceSlot(world.GameData.Item(kind), CostumeDesk.Place(world.GameData, kind));

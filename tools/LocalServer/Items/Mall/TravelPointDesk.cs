@@ -32,36 +32,36 @@ public sealed class TravelPointDesk(World world)
         On(P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_SYN, Delete);
 
         // Each request's acknowledgement and refusal follow it in the protocol's list.
-        void On(int request, Func<Hero, TravelPoint, TravelBook.Page?> serve) =>
-            routes.On<TravelPoint>(MP.ITEM, request, (hero, wish) =>
+        void On(int protocol, Func<Hero, TravelPoint, TravelBook.Page?> serve) =>
+            routes.On<TravelPoint>(MP.ITEM, protocol, (hero, request) =>
             {
-                if (serve(hero, wish) is { } page) hero.Send(MP.ITEM, request + 1, Wire(hero, page));
-                else hero.Send(MP.ITEM, request + 2, new TravelPoint { dwObjectID = hero.Id, Id = wish.Id });
+                if (serve(hero, request) is { } page) hero.Send(MP.ITEM, protocol + 1, Wire(hero, page));
+                else hero.Send(MP.ITEM, protocol + 2, new TravelPoint { dwObjectID = hero.Id, Id = request.Id });
             });
     }
 
     private static List<TravelBook.Page> Pages(Hero hero) => hero.Character.Sections.Of<TravelBook>().Pages;
 
-    private TravelBook.Page? Add(Hero hero, TravelPoint wish)
+    private TravelBook.Page? Add(Hero hero, TravelPoint request)
     {
-        if (wish.Stone == null || hero.Good(wish.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
-        var here = wish.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(wish.Point), hero.Walk.At(world.Now)) <= Tolerance;
-        if (!here || !MayStore(hero) || Pages(hero).Count >= MostPoints || !IsNewName(hero, wish.Name)) return null;
-        var page = new TravelBook.Page(world.Book.NewId(), wish.Name, wish.Map, wish.Point);
+        if (request.Stone == null || hero.Good(request.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
+        var here = request.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(request.Point), hero.Walk.At(world.Now)) <= Tolerance;
+        if (!here || !MayStore(hero) || Pages(hero).Count >= MostPoints || !IsNewName(hero, request.Name)) return null;
+        var page = new TravelBook.Page(world.Book.NewId(), request.Name, request.Map, request.Point);
         Pages(hero).Add(page);
         hero.Use(stone);
         return page;
     }
 
-    private static TravelBook.Page? Rename(Hero hero, TravelPoint wish)
+    private static TravelBook.Page? Rename(Hero hero, TravelPoint request)
     {
         var pages = Pages(hero);
-        var index = pages.FindIndex(page => page.Id == wish.Id);
-        return index >= 0 && IsNewName(hero, wish.Name) ? pages[index] = pages[index] with { Name = wish.Name } : null;
+        var index = pages.FindIndex(page => page.Id == request.Id);
+        return index >= 0 && IsNewName(hero, request.Name) ? pages[index] = pages[index] with { Name = request.Name } : null;
     }
 
-    private static TravelBook.Page? Delete(Hero hero, TravelPoint wish) =>
-        Pages(hero).Find(page => page.Id == wish.Id) is { } page && Pages(hero).Remove(page) ? page : null;
+    private static TravelBook.Page? Delete(Hero hero, TravelPoint request) =>
+        Pages(hero).Find(page => page.Id == request.Id) is { } page && Pages(hero).Remove(page) ? page : null;
 
     private bool MayStore(Hero hero)
     {

@@ -18,10 +18,10 @@ public sealed class GearTicketDesk(World world)
         routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, (_, _) => { });
     }
 
-    private void MakeRare(Hero hero, MSG_DWORD4 wish)
+    private void MakeRare(Hero hero, MSG_DWORD4 request)
     {
-        var ticket = hero.Good(wish.dwData2, wish.dwData1);
-        var gear = hero.Items.InBag(wish.dwData4, wish.dwData3);
+        var ticket = hero.Good(request.dwData2, request.dwData1);
+        var gear = hero.Items.InBag(request.dwData4, request.dwData3);
         if (hero.KindOf(ticket) is not { } band || !ItemIds.IsRareTicket(band.Idx)
             || hero.KindOf(gear) is not { IsEquip: true } kind || kind.LimitLevel < band.GenGol || kind.LimitLevel > band.MinChub
             || ItemRules.EventWeapon(kind.WeaponType))
@@ -34,10 +34,10 @@ public sealed class GearTicketDesk(World world)
         hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_RARECREATE_ACK, ItemWire.RareFind(hero, rare));
     }
 
-    private static void ResetOption(Hero hero, MSG_DWORD4 wish)
+    private static void ResetOption(Hero hero, MSG_DWORD4 request)
     {
-        if (hero.Good(wish.dwData2, ItemIds.OptionResetScroll) is not { } scroll
-            || hero.Items.InBag(wish.dwData4, wish.dwData3) is not { Option: not null } gear)
+        if (hero.Good(request.dwData2, ItemIds.OptionResetScroll) is not { } scroll
+            || hero.Items.InBag(request.dwData4, request.dwData3) is not { Option: not null } gear)
         {
             hero.Refuse(P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK);
             return;
@@ -47,19 +47,19 @@ public sealed class GearTicketDesk(World world)
         hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK, new MSG_DWORD { dwObjectID = hero.Id });
     }
 
-    private void CheckCursed(Hero hero, ReserveGear wish)
+    private void CheckCursed(Hero hero, ReserveGear request)
     {
-        wish.dwObjectID = hero.Id;
-        var answer = Cleansed(hero.Items.InBag(wish.Gear.Position, wish.Gear.wIconIdx)) != null
+        request.dwObjectID = hero.Id;
+        var answer = Cleansed(hero.Items.InBag(request.Gear.Position, request.Gear.wIconIdx)) != null
             ? P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK
             : P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK;
-        hero.Send(MP.ITEMEXT, answer, wish);
+        hero.Send(MP.ITEMEXT, answer, request);
     }
 
-    private void LiftCurse(Hero hero, CancelCurse wish)
+    private void LiftCurse(Hero hero, CancelCurse request)
     {
-        var gear = hero.Items.InBag(wish.GearPos, wish.GearIdx);
-        if (Cleansed(gear) is not { } cleansed || hero.Good(wish.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
+        var gear = hero.Items.InBag(request.GearPos, request.GearIdx);
+        if (Cleansed(gear) is not { } cleansed || hero.Good(request.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK);
             return;

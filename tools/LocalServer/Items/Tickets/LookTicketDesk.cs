@@ -22,60 +22,60 @@ public sealed class LookTicketDesk(World world)
         };
     }
 
-    private void Rename(Hero hero, NameRequest wish)
+    private void Rename(Hero hero, NameRequest request)
     {
-        var ticket = hero.GoodWithId(wish.Ticket);
+        var ticket = hero.GoodWithId(request.Ticket);
         var fault = ticket == null || !ItemIds.IsNameTicket(ticket.Kind) ? NameFailed
-            : !CharacterRules.IsName(wish.Name) ? BadName
-            : world.Roster.Find(wish.Name) != null ? TakenName
+            : !CharacterRules.IsName(request.Name) ? BadName
+            : world.Roster.Find(request.Name) != null ? TakenName
             : 0;
         if (fault == 0)
         {
             hero.Spend(ticket!);
-            hero.Character.Name = wish.Name;
+            hero.Character.Name = request.Name;
             hero.Place!.RefreshForWitnesses(hero);
         }
         var answer = fault == 0 ? P.MP_ITEM_SHOPITEM_NCHANGE_ACK : P.MP_ITEM_SHOPITEM_NCHANGE_NACK;
         hero.Reply(MP.ITEM, answer, fault);
     }
 
-    private static void Entitle(Hero hero, NameRequest wish)
+    private static void Entitle(Hero hero, NameRequest request)
     {
-        if (hero.GoodWithId(wish.Ticket) is not { Kind: ItemIds.TitleTicket } ticket || !CharacterRules.IsName(wish.Name))
+        if (hero.GoodWithId(request.Ticket) is not { Kind: ItemIds.TitleTicket } ticket || !CharacterRules.IsName(request.Name))
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK, BadName);
             return;
         }
         hero.Spend(ticket);
-        hero.Character.Sections.Of<Looks>().Title = wish.Name;
+        hero.Character.Sections.Of<Looks>().Title = request.Name;
         hero.Place!.RefreshForWitnesses(hero);
         hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK, new Answer(body =>
         {
             body.U32(hero.Id);
             body.Zero(BeforeTitle);
-            body.Str(wish.Name, TitleSize);
+            body.Str(request.Name, TitleSize);
         }));
     }
 
-    private static void ChangeLook(Hero hero, AppearanceRequest wish)
+    private static void ChangeLook(Hero hero, AppearanceRequest request)
     {
         var character = hero.Character;
         var looks = character.Sections.Of<Looks>();
-        var sameBody = wish.Gender == character.Gender && wish.Height == looks.Height && wish.Width == looks.Width;
-        var ticket = hero.Good(wish.Slot);
-        if (!wish.IsValid || !(ticket?.Kind == ItemIds.LookTicket || ticket?.Kind == ItemIds.FaceTicket && sameBody))
+        var sameBody = request.Gender == character.Gender && request.Height == looks.Height && request.Width == looks.Width;
+        var ticket = hero.Good(request.Slot);
+        if (!request.IsValid || !(ticket?.Kind == ItemIds.LookTicket || ticket?.Kind == ItemIds.FaceTicket && sameBody))
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK, LookFailed);
             return;
         }
         hero.Spend(ticket!);
-        character.Gender = wish.Gender;
-        character.Face = wish.Face;
-        character.Hair = wish.Hair;
-        looks.Height = wish.Height;
-        looks.Width = wish.Width;
+        character.Gender = request.Gender;
+        character.Face = request.Face;
+        character.Hair = request.Hair;
+        looks.Height = request.Height;
+        looks.Width = request.Width;
         hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_ACK);
-        wish.dwObjectID = wish.Slot = hero.Id;
-        hero.TellWitnesses(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE, wish);
+        request.dwObjectID = request.Slot = hero.Id;
+        hero.TellWitnesses(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE, request);
     }
 }

@@ -9,14 +9,14 @@ public sealed class SkillTicketDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_WORD2>(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_SYN, (hero, wish) =>
+        routes.On<MSG_WORD2>(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_SYN, (hero, request) =>
         {
-            var done = ResetAbility(hero, wish.wData1, hero.Good(wish.wData2, ItemIds.TrainingTicket));
+            var done = ResetAbility(hero, request.wData1, hero.Good(request.wData2, ItemIds.TrainingTicket));
             var answer = done ? P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK : P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK;
-            hero.Send(MP.CHAR, answer, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData1 });
+            hero.Send(MP.CHAR, answer, new MSG_WORD { dwObjectID = hero.Id, wData = request.wData1 });
         });
-        routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_SYN, (hero, wish) =>
-            hero.Send(MP.MUGONG, ClearOption(hero, wish) ? P.MP_MUGONG_OPTION_CLEAR_ACK : P.MP_MUGONG_OPTION_CLEAR_NACK, wish));
+        routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_SYN, (hero, request) =>
+            hero.Send(MP.MUGONG, ClearOption(hero, request) ? P.MP_MUGONG_OPTION_CLEAR_ACK : P.MP_MUGONG_OPTION_CLEAR_NACK, request));
     }
 
     // The client adds the refund by itself.
@@ -32,10 +32,10 @@ public sealed class SkillTicketDesk(World world)
         return true;
     }
 
-    private static bool ClearOption(Hero hero, MSG_WORD4 wish)
+    private static bool ClearOption(Hero hero, MSG_WORD4 request)
     {
-        var skill = hero.Character.Skills.Find(skill => skill.Kind == wish.wData1 && skill.Position == wish.wData2);
-        if (skill is not { Option: not 0 } || hero.Good(wish.wData4, ItemIds.SkillOptionTicket) is not { } ticket) return false;
+        var skill = hero.Character.Skills.Find(skill => skill.Kind == request.wData1 && skill.Position == request.wData2);
+        if (skill is not { Option: not 0 } || hero.Good(request.wData4, ItemIds.SkillOptionTicket) is not { } ticket) return false;
         hero.Spend(ticket);
         hero.Character.Keep(skill with { Option = 0 });
         return true;

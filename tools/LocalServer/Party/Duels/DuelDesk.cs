@@ -15,7 +15,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, (hero, wish) => Ask(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, (hero, request) => Ask(hero, request.dwData));
         routes.On<MSGBASE>(MP.BATTLE, P.MP_BATTLE_VIMU_WAITING_CANCEL_SYN, (hero, _) => Withdraw(hero));
         routes.On<MSGBASE>(MP.BATTLE, P.MP_BATTLE_VIMU_ACCEPT_SYN, (hero, _) => Accept(hero));
         routes.On<MSGBASE>(MP.BATTLE, P.MP_BATTLE_VIMU_REJECT_SYN, (hero, _) => Reject(hero));

@@ -17,11 +17,11 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, (hero, wish) => Suggest(hero, wish.dwData));
+        routes.On<MSG_DWORD>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, (hero, request) => Suggest(hero, request.dwData));
         routes.On<MSGBASE>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_ACCEPT, (hero, _) => Answer(hero, accepts: true));
         routes.On<MSGBASE>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_DENY, (hero, _) => Answer(hero, accepts: false));
-        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: true));
-        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_REMOVEMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: false));
+        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, (hero, request) => Choose(hero, request.dwData1, fights: true));
+        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_REMOVEMEMBER_SYN, (hero, request) => Choose(hero, request.dwData1, fights: false));
         foreach (var command in new[] { P.MP_PARTYWAR_LOCK, P.MP_PARTYWAR_UNLOCK, P.MP_PARTYWAR_START, P.MP_PARTYWAR_CANCEL })
             routes.On<MSG_DWORD>(MP.PARTYWAR, command, (hero, _) => Obey(hero, command));
         parties.Changed += CallOff;
