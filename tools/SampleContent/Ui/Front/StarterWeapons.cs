@@ -8,7 +8,8 @@ internal static class StarterWeapons
 {
     private const int Cell = 192;
 
-    private static readonly SKColor steel = new(0xFFC4D0DC), cane = new(0xFFD2B466), wood = new(0xFFA87448), leather = new(0xFF5A3B2C), cloth = Palette.Cinnabar;
+    private static readonly SKColor steel = new(0xFFC4D0DC), cane = new(0xFFD2B466), wood = new(0xFFA87448),
+        leather = new(0xFF5A3B2C), cloth = Palette.Cinnabar;
 
     private static readonly Action<SKCanvas>[] weapons = [Sword, Gauntlet, Sabre, Spear, Bow, Darts];
 
