@@ -66,11 +66,7 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
     public List<T> Abandoned { get; } = [];
 
     /// <summary>What an answer may be about: the request, then those that timed out, newest first.</summary>
-    public IEnumerable<T> Unanswered()
-    {
-        if (Request is { } request) yield return request;
-        for (var i = Abandoned.Count - 1; i >= 0; i--) yield return Abandoned[i];
-    }
+    public IEnumerable<T> Unanswered() => Request == null && Abandoned.Count == 0 ? [] : NewestFirst(); // nothing is allocated for none
 
     /// <param name="onTimeout">Called when no answer has come by then. The request isn't pending any more.</param>
     public void Begin(T request, int timeoutMs, Action<T>? onTimeout = null)
@@ -122,5 +118,11 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
     private protected override void OnTimeout()
     {
         if (Abandon() is { } request) onTimeout?.Invoke(request);
+    }
+
+    private IEnumerable<T> NewestFirst()
+    {
+        if (Request is { } request) yield return request;
+        for (var i = Abandoned.Count - 1; i >= 0; i--) yield return Abandoned[i];
     }
 }
