@@ -11,9 +11,6 @@ internal static class BarArt
     public static readonly Looks Button = new("( 0 702 209 777 227 )", "( 0 702 228 777 246 )", "( 0 702 249 777 267 )");
     public static readonly Looks Cross = new("( 0 899 133 920 152 )", "( 0 899 113 920 132 )", "( 0 920 113 941 132 )");
 
-    /// <summary>The colour of the thin line around windows and their buttons.</summary>
-    public static readonly Color GoldLine = Color.Bytes(214, 170, 70);
-
     public sealed record Looks(string Resting, string Hovered, string Pressed);
 
     public static LegacyLayout? Sheet => LegacyLayout.Load(Document);
@@ -82,7 +79,7 @@ internal static class BarArt
     public static void CloseBox(Node parent, float x, float y, Action close)
     {
         BtnBox(parent, x, y, 20, 18, Color.Bytes(120, 70, 70, 235));
-        Border(parent, x, y, 20, 18, GoldLine);
+        Border(parent, x, y, 20, 18, Ui.Primary);
         Say(parent, "x", x + 6, y + 1, 20, 17, Color.Bytes(255, 204, 204));
         LegacyKit.HitArea(parent, "close", x, y, 20, 18).OnClick = _ => close();
     }

@@ -54,7 +54,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         WindowBg(win, 0, 0, 446, 336);
         layout.Basic(win, layout.Find("VIP_FRAME"));
         Say(win, "ระบบ VIP", 14, 7, 226, 20, gold);
-        Border(win, 415, 6, 18, 18, GoldLine);
+        Border(win, 415, 6, 18, 18, Ui.Primary);
         var cross = Say(win, "X", 420, 7, 14, 18, light);
         var close = LegacyKit.HitArea(win, "vip close", 415, 6, 18, 18);
         close.Hover = over => cross.Color = over ? gold : light;
