@@ -8,7 +8,9 @@ namespace VQ.Engine;
 /// </summary>
 public static class UiEvents
 {
-    private const double DoubleClickSeconds = 0.3;
+    /// <summary>Two clicks on the same thing that follow each other sooner than this are a double click.</summary>
+    public const double DoubleClickSeconds = 0.35;
+
     private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];

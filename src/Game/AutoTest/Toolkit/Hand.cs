@@ -10,7 +10,6 @@ namespace VQ.Game.AutoTests;
 /// </summary>
 internal sealed class Hand(Component owner)
 {
-    private const double ClickGap = 0.35; // s; a second click sooner than this would make a double click
     private const int Thumb = 1, Forefinger = 2;
 
     private Routine? last;
@@ -153,7 +152,7 @@ internal sealed class Hand(Component owner)
     private IEnumerator Clicking(Vector2 at, int times, int button)
     {
         if (at == clickedAt) yield return null;
-        while (at == clickedAt && Clock.Real - clickedWhen < ClickGap) yield return null;
+        while (at == clickedAt && Clock.Real - clickedWhen < UiEvents.DoubleClickSeconds) yield return null;
         while (TopAt(at)?.Get<ClickGuard>() != null) yield return null; // a question is read before it is answered
         Input.FeedMouse(at);
         for (var i = 0; i < times; i++) yield return InTurn(() => Input.FeedButton(button, true), () => Input.FeedButton(button, false));

@@ -6,7 +6,6 @@ namespace VQ.Game.Sync;
 /// <summary>Reads clicks and taps on the world: finds the actor or the ground under them, and does what the player wants there.</summary>
 internal sealed class WorldPointer(Visit visit)
 {
-    private const double DoubleClick = 0.35;
     private const int LeftButton = 0, RightButton = 1;
 
     private bool uiCaptured;            // the press began over the HUD
@@ -92,7 +91,7 @@ internal sealed class WorldPointer(Visit visit)
             return;
         }
         // The first click selects an actor, the next one interacts with it.
-        var meant = a == visit.Selection.Selected || a == lastClickTarget && Clock.Unscaled - lastClickTime < DoubleClick;
+        var meant = a == visit.Selection.Selected || a == lastClickTarget && Clock.Unscaled - lastClickTime < UiEvents.DoubleClickSeconds;
         lastClickTarget = a;
         lastClickTime = Clock.Unscaled;
         lastClickWasGround = false;

@@ -1,12 +1,13 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// Protects a question from accidental clicks: for 0.35 s after it opens, and for 0.35 s after it closes, clicks on its place are
-/// ignored. Each ignored click restarts the 0.35 s, up to one second in all. It ends early when the player enters or leaves a map.
+/// Protects a question from accidental clicks: for as long as a double click may take, after it opens and again after it closes,
+/// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all. It ends early when the
+/// player enters or leaves a map.
 /// </summary>
 public sealed class ClickGuard : Component, IPointerDown, IPointerClick
 {
-    private const double Seconds = 0.35; // a little longer than a double click takes
+    private const double Seconds = UiEvents.DoubleClickSeconds;
     private const double LongestSeconds = 1;
     private const int AboveAll = 400;
 

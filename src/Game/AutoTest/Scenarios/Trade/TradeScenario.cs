@@ -62,32 +62,49 @@ internal sealed class TradeScenario : DealScenario
 
     private IEnumerator TakeBackOne()
     {
+        const int MostTries = 10;
         Step("a double click takes back one of two items");
         var first = Items.At(SabreAt)!;
         var second = ExchangePage.Offerable(Game).First();
-        Trade.Add(second);
-        yield return Wait(() => Trade.Own.Count == 2 && Trade.Editable, 5, "two items on the table");
         var cell = Sheet + "/XCI_ICD_MINE/cell 0";
-        yield return Wait(() => Hand.Reaches(Need(cell)), 5, "the first item to take clicks");
-        yield return Hand.Hover(Need(cell));
-        double released = 0, between = 0;
-        foreach (var _ in Enumerable.Range(0, 2))
+        var between = double.MaxValue;
+        // While the computer is very busy, the second click may come too late for a double click: then it is tried again.
+        for (var tries = 0; between >= UiEvents.DoubleClickSeconds; tries++)
         {
-            between = Clock.Unscaled - released;
-            Input.FeedButton(0, true);
-            yield return null;
-            Input.FeedButton(0, false);
-            released = Clock.Unscaled;
-            yield return Pause(0.15f); // the server has answered by then
+            Check(tries < MostTries, "the clicks came too slowly for a double click");
+            yield return OfferOnly(first, second);
+            yield return Wait(() => Hand.Reaches(Need(cell)), 5, "the first item to take clicks");
+            yield return Hand.Hover(Need(cell));
+            var released = double.NegativeInfinity;
+            foreach (var _ in Enumerable.Range(0, 2))
+            {
+                Input.FeedButton(0, true);
+                yield return null;
+                between = Clock.Unscaled - released;
+                Input.FeedButton(0, false);
+                yield return null;
+                released = Clock.Unscaled;
+                yield return Pause(0.15f); // the server has answered by then
+            }
+            yield return Pause(0.5f);
         }
-        yield return Pause(0.5f);
-        // While the computer is very busy, the second click comes too late for a double click, and takes back the other item.
-        Check(between > 0.25 || Trade.Own.Select(item => item.dwDBIdx).SequenceEqual([second.dwDBIdx]),
-            $"{Trade.Own.Count} items are left on the table");
-        if (Trade.Own.Count > 0) Trade.Remove(0);
-        yield return Wait(() => Trade.Own.Count == 0 && Trade.Editable, 5, "an empty table");
-        Trade.Add(first);
-        yield return Wait(() => Sys.LinkLocked(first), 5, "the first item again");
+        Check(Trade.Own.Select(item => item.dwDBIdx).SequenceEqual([second.dwDBIdx]), $"{Trade.Own.Count} items are left on the table");
+        yield return OfferOnly(first);
+    }
+
+    private IEnumerator OfferOnly(params ITEMBASE[] items)
+    {
+        while (Trade.Own.Count > 0)
+        {
+            var before = Trade.Own.Count;
+            Trade.Remove(0);
+            yield return Wait(() => Trade.Own.Count < before && Trade.Editable, 5, "an item back in the bag");
+        }
+        foreach (var (before, item) in items.Index())
+        {
+            Trade.Add(item);
+            yield return Wait(() => Trade.Own.Count > before && Trade.Editable, 5, "an item on the table");
+        }
     }
 
     private IEnumerator SwapCoins()

@@ -5,7 +5,6 @@ internal sealed class CellPointer(ItemUiUxel window)
 {
     private const int None = -1;
     private const int Left = 0, Right = 1;
-    private const double DoubleClickSeconds = 0.35;
     private const double LongTouchSeconds = 0.5;
 
     private int hover = None;
@@ -81,7 +80,7 @@ internal sealed class CellPointer(ItemUiUxel window)
     private void LeftClick(int pos, PointerEvent e)
     {
         Mouse = MouseOf(e);
-        var twice = lastClick.Pos == pos && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < DoubleClickSeconds);
+        var twice = lastClick.Pos == pos && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < UiEvents.DoubleClickSeconds);
         var from = Selected;
         var empty = window.Slot(pos) == null;
         var tapMoves = empty && Mouse == null && from != None && from != pos;

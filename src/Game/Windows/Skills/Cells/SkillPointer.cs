@@ -6,7 +6,6 @@ namespace VQ.Game.Windows;
 internal sealed class SkillPointer(SkillUiUxel window)
 {
     private const int Left = 0, Right = 1;
-    private const double DoubleClickSeconds = 0.35;
 
     private int lastClickPos = -1;
     private double lastClickTime;
@@ -89,7 +88,7 @@ internal sealed class SkillPointer(SkillUiUxel window)
 
     private void ClickSkill(int pos, int clickCount, ISkillEvents events)
     {
-        var twice = pos == lastClickPos && (clickCount > 1 || Clock.Unscaled - lastClickTime < DoubleClickSeconds);
+        var twice = pos == lastClickPos && (clickCount > 1 || Clock.Unscaled - lastClickTime < UiEvents.DoubleClickSeconds);
         var selected = window.Selected;
         var learned = window.Slot(pos) != null;
         lastClickTime = Clock.Unscaled;
