@@ -30,6 +30,13 @@ internal static class BarArt
     public static void Border(Node parent, float x, float y, float w, float h, Color color) =>
         Edges(parent, new Rect(x, y, w, h), color, color, color, color);
 
+    /// <summary>A box with a line of one colour around it.</summary>
+    public static void FramedBox(Node parent, float x, float y, float w, float h, Color color, Color edge)
+    {
+        Pic(parent, BoxImg, x, y, w, h, color, "box");
+        Border(parent, x, y, w, h, edge);
+    }
+
     /// <summary>A raised box, lit from the upper left.</summary>
     public static void BtnBox(Node parent, float x, float y, float w, float h, Color color)
     {
@@ -78,8 +85,7 @@ internal static class BarArt
 
     public static void CloseBox(Node parent, float x, float y, Action close)
     {
-        BtnBox(parent, x, y, 20, 18, Color.Bytes(120, 70, 70, 235));
-        Border(parent, x, y, 20, 18, Ui.Primary);
+        FramedBox(parent, x, y, 20, 18, Color.Bytes(120, 70, 70, 235), Ui.Primary);
         Say(parent, "x", x + 6, y + 1, 20, 17, Color.Bytes(255, 204, 204));
         LegacyKit.HitArea(parent, "close", x, y, 20, 18).OnClick = _ => close();
     }

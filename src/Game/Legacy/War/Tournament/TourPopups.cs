@@ -84,8 +84,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         CloseBox(popup, 274, 272, () => Dismiss(rally));
         Say(popup, "กิจกรรมรวมพลเปิดแล้ว!", 18, 308, 272, 18, gold);
         Say(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", 18, 328, 272, 18, pale);
-        BtnBox(popup, 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240));
-        Border(popup, 65, 362, 170, 26, Ui.Primary);
+        FramedBox(popup, 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240), Ui.Primary);
         Say(popup, "เข้าร่วมรวมพล", 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
         LegacyKit.HitArea(popup, "join", 65, 362, 170, 26).OnClick = _ => Command(".event");
     }
