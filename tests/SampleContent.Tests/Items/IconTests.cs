@@ -35,6 +35,17 @@ public sealed class IconTests : UiTest
     }
 
     [Fact]
+    public void The_pictures_of_the_heros_items_are_there_before_the_bag_opens()
+    {
+        Load();
+        var items = new ItemUiUxel();
+        items.Show(true);
+        items.Refresh(new ItemWindowModel { Slots = { [0] = new ItemSlotView { ItemIdx = 8000 } } });
+        Await(() => ItemIcons.PagesLoaded > 0 ? "" : null);
+        Assert.False(items.InventoryOpen);
+    }
+
+    [Fact]
     public void No_two_items_look_alike_at_24_pixels()
     {
         Load();

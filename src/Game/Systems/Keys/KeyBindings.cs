@@ -30,7 +30,7 @@ public sealed class KeyBindings : Feature
         Walk = new(hub);
         bindings =
         [
-            new(Key.I, () => Hub.ItemUi.ToggleInventory()),
+            new(Key.I, () => Hub.ItemUi.TogglePlayerBag()),
             new(Key.C, () => Hub.ItemUi.ToggleEquipment()),
             new(Key.G, LegacyGuild.ToggleMain),
             new(Key.F, LegacyFriend.Toggle),

@@ -154,11 +154,15 @@ public sealed class ItemUiUxel : IItemUi
         if (closing) Events?.OnInventoryClosed();
     }
 
-    public void TogglePlayerBag() => ToggleInventory();
+    public void TogglePlayerBag()
+    {
+        LeaveMall();
+        ToggleInventory();
+    }
 
     public void ToggleEquipment()
     {
-        if (Model.Shop is { Mall: true }) CloseWindows(); // unlike an NPC's shop, it has no deal that must be ended first
+        LeaveMall();
         if (SideOpen) return;
         Pointer.Forget(EquipmentOpen ? ItemTable.IsWear : InBag);
         InventoryOpen = false;
@@ -256,6 +260,12 @@ public sealed class ItemUiUxel : IItemUi
         WindowsChanged?.Invoke();
     }
 
+    // While the mall is shown, the bag counts as open. Unlike an NPC's shop, the mall has no deal that must be ended first.
+    private void LeaveMall()
+    {
+        if (Model.Shop is { Mall: true }) CloseWindows();
+    }
+
     private void OpenBag()
     {
         InventoryOpen = true;
@@ -271,6 +281,8 @@ public sealed class ItemUiUxel : IItemUi
 
     private void ApplyModel()
     {
+        // A picture is fetched when it is asked for: asked now, it is there before the bag opens.
+        foreach (var slot in Model.Slots.Values) ItemIcons.ForItem(slot.ItemIdx);
         iconVersion = ItemIcons.Version;
         Cells.Apply();
         views.Apply(Model);

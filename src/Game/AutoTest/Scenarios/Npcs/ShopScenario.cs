@@ -270,6 +270,9 @@ internal sealed class ShopScenario : PeopleScenario
         Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), Txt.BtnCharacter + " ").Single());
         Check(!Shop.MallOpen && ItemUi.EquipmentOpen, "the character's page didn't take the mall's place");
         Bag.OnOpenMall();
+        yield return Hand.Press(Key.I);
+        Check(!Shop.MallOpen && ItemUi.InventoryOpen, "the bag didn't take the mall's place");
+        Bag.OnOpenMall();
         Trigger(NodePath.ButtonsSaying(Need("Items/items/hud buttons"), "ไอเทมมอล").Single());
         Check(!Shop.MallOpen && !ItemUi.InventoryOpen, "the dock's button didn't close the mall");
         Metric("buy_requests", Shop.Buying.Requests);

@@ -80,6 +80,6 @@ internal sealed class ItemViews(ItemUiUxel window)
             buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
         var pointsLeft = Dock.AddMark(character.Rt, window.Root);
         on.Follow(model => pointsLeft.Active = model.StatPoints > 0);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen && !mallOpen, window.TogglePlayerBag);
     }
 }
