@@ -28,4 +28,7 @@ public sealed record MixRecipe(int Base, int Result, int Cost, int Chance, (int 
             if (row.Int(0) == item) recipes.Add(From(row));
         return recipes;
     }
+
+    /// <summary>Whether an item is one of the materials, but not the base itself.</summary>
+    public bool HasMaterial(int item) => Base != item && Materials.Any(material => material.Item == item);
 }

@@ -66,6 +66,9 @@ public sealed class MixInfoWindow
     /// <summary>-1 while the tables are still loading.</summary>
     public static int RecipeCount(int idx) => Book.Recipes?.Count(recipe => recipe.Base == idx) ?? -1;
 
+    /// <summary>Whether other items are forged with this one.</summary>
+    public static bool IsMaterial(int idx) => Book.Recipes?.Any(recipe => recipe.HasMaterial(idx)) ?? false;
+
     /// <param name="firstPos">-1 when the bag holds none.</param>
     public static long InBag(GameClient game, int idx, out int firstPos)
     {

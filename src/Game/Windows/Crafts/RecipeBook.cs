@@ -37,10 +37,7 @@ internal sealed class RecipeBook
     /// <summary>What other items become with this one as a material.</summary>
     public List<int> ResultsWith(int item) =>
     [
-        .. (Recipes ?? [])
-            .Where(recipe => recipe.Base != item && recipe.Materials.Any(material => material.Item == item))
-            .Select(recipe => recipe.Result)
-            .Distinct(),
+        .. (Recipes ?? []).Where(recipe => recipe.HasMaterial(item)).Select(recipe => recipe.Result).Distinct(),
     ];
 
     private IEnumerator LoadTables()

@@ -7,7 +7,7 @@ namespace VQ.Game.AutoTests;
 [Plays("mixinfo")]
 internal sealed class MixInfoScenario : CraftScenario
 {
-    private const int HiddenBase = 62250;
+    private const int HiddenBase = 62250, Slippers = 27010;
 
     protected override IEnumerator Play()
     {
@@ -44,6 +44,17 @@ internal sealed class MixInfoScenario : CraftScenario
         Metric("hidden_item_recipes", MixInfoWindow.TestRecipes);
         Check(MixInfoWindow.TestHiddenRows >= 0 && MixInfoWindow.TestRecipes == 0, "the unmakeable recipe is still listed");
         MixInfoWindow.Close();
+
+        Step("a material has recipes but no way to the forge, and slippers have neither");
+        yield return Obtain(Slippers);
+        foreach (var (item, recipes) in ((int, bool)[])[(RawJade, true), (Slippers, false)])
+        {
+            Hand.FakeClick(ItemCells(PosOf(item)).Last().Node);
+            yield return Settle(0.4f);
+            yield return Shot($"card_{item}");
+            Check(Find("tooltip/button ทิ้ง") != null && Find("tooltip/บวก") == null && Find("tooltip/สูตรหลอม") != null == recipes,
+                $"the card of item {item} offers what can't be done");
+        }
         Pass("mix info shown");
     }
 }

@@ -40,16 +40,21 @@ internal sealed class ItemTipButtons(ItemUiUxel window, IItemEvents events, Item
 
     private float AddBagActions(float y)
     {
-        const float Height = 46, Half = (Inner - Gap) / 2;
-        Ui.Box(Ui.Img(box, "action divider", Color.Bytes(130, 105, 63, 190)).Rt, Margin, y + 8, Inner, 1);
-        y += 15;
-        var taken = subject.CanDiscard ? Half + Gap : 0;
-        if (subject.CanDiscard) Discard().At(Margin, y, Half, Height);
-        BagButton(box, "บวก", Margin + taken, y, Inner - taken, Height, jade: true, Report(events.OnItemMix));
-        y += Height + Gap;
+        const float Height = 46;
+        var forges = subject.Recipes != 0;
+        if (subject.CanDiscard || forges)
+        {
+            Ui.Box(Ui.Img(box, "action divider", Color.Bytes(130, 105, 63, 190)).Rt, Margin, y + 8, Inner, 1);
+            y += 15;
+            var width = subject.CanDiscard && forges ? (Inner - Gap) / 2 : Inner;
+            if (subject.CanDiscard) Discard().At(Margin, y, width, Height);
+            if (forges) BagButton(box, "บวก", Margin + Inner - width, y, width, Height, jade: true, Report(events.OnItemMix));
+            y += Height;
+        }
+        if (!forges && !subject.IsMaterial) return y;
         var itemIdx = window.Slot(subject.Pos)?.ItemIdx ?? 0;
-        BagButton(box, "สูตรหลอม", Margin, y, Inner, Height, jade: false, Report(pos => MixInfoWindow.Open(itemIdx, pos)));
-        return AddRecipeCount(y + Height);
+        BagButton(box, "สูตรหลอม", Margin, y + Gap, Inner, Height, jade: false, Report(pos => MixInfoWindow.Open(itemIdx, pos)));
+        return AddRecipeCount(y + Gap + Height);
     }
 
     private float AddRecipeCount(float y)

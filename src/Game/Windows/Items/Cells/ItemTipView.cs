@@ -39,8 +39,8 @@ internal sealed class ItemTipView(ItemUiUxel window)
         var icon = ItemIcons.ForItem(item.ItemIdx);
         var wanted = pos == window.Selected
             ? new ItemTipSubject(pos, icon, true, events.ItemAction(pos), events.ItemCanSplit(pos), events.ItemCanDiscard(pos),
-                MixInfoWindow.RecipeCount(item.ItemIdx))
-            : new ItemTipSubject(pos, icon, false, null, false, false, -1);
+                MixInfoWindow.RecipeCount(item.ItemIdx), MixInfoWindow.IsMaterial(item.ItemIdx))
+            : new ItemTipSubject(pos, icon, false, null, false, false, -1, false);
         if (Shown && wanted == subject && wantedLines.SequenceEqual(lines)) return;
         subject = wanted;
         lines = wantedLines;
@@ -76,8 +76,9 @@ internal sealed class ItemTipView(ItemUiUxel window)
 /// <summary>What a tooltip is about, and the buttons that it has.</summary>
 /// <param name="Pinned">The item is selected, and the tooltip has buttons.</param>
 /// <param name="Recipes">How many start from the item; -1 while that isn't known.</param>
+/// <param name="IsMaterial">Other recipes need the item.</param>
 internal readonly record struct ItemTipSubject(
-    int Pos, Sprite? Icon, bool Pinned, string? Action, bool CanSplit, bool CanDiscard, int Recipes)
+    int Pos, Sprite? Icon, bool Pinned, string? Action, bool CanSplit, bool CanDiscard, int Recipes, bool IsMaterial)
 {
     public bool InBag => ItemUiUxel.InBag(Pos);
 }
