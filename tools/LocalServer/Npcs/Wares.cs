@@ -18,7 +18,8 @@ public sealed class Wares
     {
         var wares = new Wares();
         foreach (var row in tables.Rows("Dealitem"))
-            foreach (var good in NpcDb.ReadGoods(row).Where(good => good.Count != 0)) wares.Goods.Add((NpcDb.DealerOf(row), good.ItemIdx));
+            foreach (var good in NpcDb.ReadGoods(row))
+                if (good is { ItemIdx: not 0, Count: not 0 }) wares.Goods.Add((NpcDb.DealerOf(row), good.ItemIdx));
         foreach (var row in tables.Rows("npc_script"))
             foreach (var link in NpcDb.ReadPage(row).Links.Where(link => link.Type == NpcLinkType.MapChange))
                 wares.Ways.Add((row.Int(0), (uint)link.Data));

@@ -9,7 +9,7 @@ namespace VQ.LocalServer;
 public sealed class LetterDesk(World world)
 {
     private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า (I) คลิกหรือแตะสองครั้งเพื่ออ่าน";
-    private const string InMallBag = "รางวัลอยู่ในกระเป๋า (I) ใต้ปุ่มมอลล์ คลิกหรือแตะสองครั้งเพื่อใช้";
+    private const string InMallBag = "รางวัลอยู่ในกระเป๋า (I) ใต้ปุ่มมอลล์ 1 หรือ 2 คลิกหรือแตะสองครั้งเพื่อใช้";
 
     private readonly List<Letter> letters = [];
 

@@ -59,6 +59,9 @@ public sealed class ItemInfo
 
     public bool IsShopItem => (Kind & ItemKind.Shop) != 0;
 
+    /// <summary>A mall good whose time runs out. Its sell price tells how the time is counted; 4 stands for no end.</summary>
+    public bool IsTimedMallGood => IsShopItem && SellPrice is >= 1 and <= 5 and not 4;
+
     /// <summary>It revives another player.</summary>
     public bool IsRevivalScroll => Kind == ItemKind.ShopIncantation && LimitLevel > 0;
 

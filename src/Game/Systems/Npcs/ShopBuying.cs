@@ -9,7 +9,7 @@ public sealed class ShopBuying(GameSystems hub)
     private const int MostInMall = 99;
     private const int TooPoor = 101; // why the server refuses
     private const string BoughtSealed = "ซื้อ {0} x{1} สำเร็จ · ไอเทมยังผนึกอยู่ แกะผนึกในกระเป๋ามอลล์ก่อนใช้";
-    private const string InMallBag = "ของอยู่ในกระเป๋า ใต้ปุ่มมอลล์";
+    private const string InMallBag = "ของอยู่ในกระเป๋า ใต้ปุ่มมอลล์ 1 หรือ 2";
 
     // Numbered messages
     private const int NoMoney = 117, AskMany = 166, AskOne = 167, HowMany = 187, BoughtOne = 215, BoughtMany = 216, SoldOut = 1641;

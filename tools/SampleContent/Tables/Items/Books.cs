@@ -34,6 +34,7 @@ internal static class Books
             Stage = art.Stage,
             Price = art.Price,
             Listed = art.Price,
+            About = art.About,
         }).Concat([farSight, fartherSight]);
 
     /// <summary>

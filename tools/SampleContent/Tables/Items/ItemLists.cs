@@ -52,14 +52,13 @@ internal static class ItemLists
     /// </summary>
     public static IEnumerable<Row> Qualities()
     {
-        const int Highest = 4, Rarity = 5, Awakenings = 3, FirstAwakened = 16;
+        const int Highest = 4, BeforeFirst = 5, Awakenings = 3, FirstAwakened = 16;
         foreach (var quality in Enumerable.Range(1, Highest))
             foreach (var entry in Enumerable.Range(1, 4))
                 foreach (var awake in Enumerable.Range(0, quality == Highest ? 1 + Awakenings : 1))
                 {
                     var row = new Row(35) { [0] = 100 * awake + 10 * quality + entry, [1] = quality, [2] = entry, [3] = awake };
-                    row[Rarity] = 0.5 * quality;
-                    row[Rarity + entry] = 3 * quality;
+                    row[BeforeFirst + entry] = 3 * quality;
                     if (awake > 0) row[FirstAwakened + awake] = 5;
                     yield return row;
                 }

@@ -13,6 +13,8 @@ internal static class MallGoods
     private const int Premium = 257, Costume = 262, GoldCoupon = 270, PetGear = 310;
     private const int TownScroll = 55_301, HomeScroll = 55_303, MemoryScroll = 55_302;
 
+    private const string Ridden = "เรียกแล้วขี่ได้ เร็วเท่าเดินเท้า";
+
     /// <summary>While a good lasts, its own icon stands among the buffs, under a number this much higher.</summary>
     public const int FirstBuffIcon = 1_000;
 
@@ -54,10 +56,10 @@ internal static class MallGoods
         Sundry(55_382, "ระฆังเรียกวิญญาณสัตว์เลี้ยง", ItemIcon.Bell, 5),
         new(55_704, "กระพรวนทองสัตว์เลี้ยง", PetGear, ItemIcon.Bell, 2) { Listed = Forever, About = "สัตว์เลี้ยงสนิทกับเจ้านายเร็วขึ้นสองเท่า" },
         new(55_889, "ไข่จิ้งจอกเก้าหาง", ItemKind.ShopPet, ItemIcon.Pet) { PetKind = 9, Level = 5, About = "ฟักแล้วจะเดินตามไม่ห่าง" },
-        new(56_083, "ธงเรียกม้ามังกรขาว", ItemKind.ShopPet, ItemIcon.Flag, 1) { PetKind = 53, Level = 1, About = "เรียกแล้วขี่ได้" },
-        new(56_084, "ตราเรียกกิเลนหยก", ItemKind.ShopPet, ItemIcon.Seal, 5) { PetKind = 217, Level = 1, About = "เรียกแล้วขี่ได้" },
-        new(56_085, "ลูกแก้วเรียกมังกรเพลิง", ItemKind.ShopPet, ItemIcon.Orb, 0) { PetKind = 218, Level = 1, About = "เรียกแล้วขี่ได้" },
-        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.PetPortrait, 5) { PetKind = 219, Level = 1, About = "เรียกแล้วขี่ได้" },
+        new(56_083, "ธงเรียกม้ามังกรขาว", ItemKind.ShopPet, ItemIcon.Flag, 1) { PetKind = 53, Level = 1, About = Ridden },
+        new(56_084, "ตราเรียกกิเลนหยก", ItemKind.ShopPet, ItemIcon.Seal, 5) { PetKind = 217, Level = 1, About = Ridden },
+        new(56_085, "ลูกแก้วเรียกมังกรเพลิง", ItemKind.ShopPet, ItemIcon.Orb, 0) { PetKind = 218, Level = 1, About = Ridden },
+        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.PetPortrait, 5) { PetKind = 219, Level = 1, About = Ridden },
         Sundry(55_384, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสอง", ItemIcon.Pill, 1),
         Sundry(55_385, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสาม", ItemIcon.Pill, 8),
 

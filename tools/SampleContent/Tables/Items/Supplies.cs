@@ -12,9 +12,9 @@ internal static class Supplies
 
     public static readonly Item[] Medicine =
     [
-        new(8_000, "ยาสมุนไพรห่อเล็ก", ItemKind.YoungYak, ItemIcon.RedPotion) { Heals = 100, Price = 25, About = "ขมเล็กน้อย แผลหายไว" },
-        new(8_001, "ยาสมุนไพรห่อกลาง", ItemKind.YoungYak, ItemIcon.RedPotion, 1) { Heals = 240, Price = 60 },
-        new(8_002, "ยาสมุนไพรห่อใหญ่", ItemKind.YoungYak, ItemIcon.RedPotion, 2) { Heals = 520, Price = 150 },
+        new(8_000, "ยาสมุนไพรห่อเล็ก", ItemKind.YoungYak, ItemIcon.HerbPacket) { Heals = 100, Price = 25, About = "ขมเล็กน้อย แผลหายไว" },
+        new(8_001, "ยาสมุนไพรห่อกลาง", ItemKind.YoungYak, ItemIcon.HerbPacket, 1) { Heals = 240, Price = 60 },
+        new(8_002, "ยาสมุนไพรห่อใหญ่", ItemKind.YoungYak, ItemIcon.HerbPacket, 2) { Heals = 520, Price = 150 },
         new(8_007, "ชาใบหยก", ItemKind.YoungYak, ItemIcon.BluePotion) { RestoresMana = 80, Price = 30, About = "ดื่มแล้วลมปราณไหลคล่อง" },
         new(8_006, "ชาใบหยกเก็บปลายฤดู", ItemKind.YoungYak, ItemIcon.BluePotion, 1) { RestoresMana = 200, Price = 80 },
         new(8_008, "โสมร้อยปี", ItemKind.YoungYak, ItemIcon.GoldPotion) { Heals = 900, RestoresMana = 400, Price = 600, About = "หมอยาขายให้เฉพาะคนที่รีบจริง" },

@@ -3,19 +3,20 @@ namespace VQ.SampleContent;
 /// <summary>What the shops lay out, tab by tab, and what the storehouse asks.</summary>
 internal static class Shops
 {
-    private const int Unlimited = -1;
+    private const int Unlimited = -1, Empty = 0;
     private const int IronBody = 1100, HealingBreath = 900; // the guide asks for their books, so they lie first
 
     // On the local server pets don't die, so nothing that revives them is sold here or in the mall.
     private static readonly (int Seller, int[][] Tabs)[] shops =
     [
         (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511, 36_001, 36_002]]),
-        // One tab for each weapon, from the second step on.
+        // All weapons from the second step on, with a row for each kind: the last cell of a row stays empty.
         (People.Arms,
         [
-            .. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000]
-               let refined = Weapons.Classes().Select(weapon => weapon.Id).Where(id => id / 1000 == first / 1000)
-               select (int[])[first + 10, first + 20, first + 30, first + 40, .. refined],
+            [.. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000]
+                from item in (int[])[first + 10, first + 20, first + 30, first + 40, Empty]
+                select item],
+            [.. Weapons.Classes().Select(weapon => weapon.Id)],
         ]),
         (People.Clothes,
             [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],

@@ -25,6 +25,20 @@ internal static partial class MartialArts
         .. Sides(1222, "ตะวันฟื้นกาย", "เงามารฟื้นกาย", 36, SkillValue.Regrows, 20, 110).Select(Regrowing),
     ];
 
+    private static string HelpsBy(SkillValue what) => what switch
+    {
+        SkillValue.MoreAttack => "เพิ่มพลังโจมตีของเจ้าชั่วขณะ",
+        SkillValue.MoreDefence => "เพิ่มพลังป้องกันของเจ้าชั่วขณะ",
+        SkillValue.MoreDodging => "หลบการโจมตีได้บ่อยขึ้นชั่วขณะ",
+        SkillValue.Damage => "สร้างความเสียหายได้มากขึ้นชั่วขณะ",
+        SkillValue.MoreLife => "เพิ่มพลังชีวิตสูงสุดชั่วขณะ",
+        SkillValue.MoreMana => "เพิ่มพลังปราณสูงสุดชั่วขณะ",
+        SkillValue.Regrows => "ฟื้นพลังชีวิตทีละน้อย",
+        SkillValue.StealsLife or SkillValue.StealsLifeShare => "ดูดพลังชีวิตจากศัตรูที่เจ้าโจมตี",
+        SkillValue.StealsMana => "ดูดพลังปราณจากศัตรูที่เจ้าโจมตี",
+        _ => "",
+    };
+
     /// <summary>The buff of an element shows only for an art that also helps to learn.</summary>
     private static MartialArt Aura(this MartialArt art, int element) =>
         art with { Attrib = element, Values = [.. art.Values, (SkillValue.MoreExp, 2, 12)] };

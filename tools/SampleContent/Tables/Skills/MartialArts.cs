@@ -122,7 +122,7 @@ internal static partial class MartialArts
     };
 
     private static MartialArt Help(int index, string name, SkillValue what, float first, float last, int seconds) =>
-        new(index, name, "โคจรลมปราณเสริมร่างกาย")
+        new(index, name, HelpsBy(what))
         {
             Level = 5,
             Kind = Inner,

@@ -24,7 +24,7 @@ internal static class ItemPictures
         [ItemIcon.Costume] = GarmentIcons.Costume,
         [ItemIcon.Wings] = GarmentIcons.Wings,
         [ItemIcon.Mask] = GarmentIcons.Mask,
-        [ItemIcon.RedPotion] = MaterialIcons.RedPotion,
+        [ItemIcon.HerbPacket] = MaterialIcons.HerbPacket,
         [ItemIcon.BluePotion] = MaterialIcons.BluePotion,
         [ItemIcon.GoldPotion] = MaterialIcons.GoldPotion,
         [ItemIcon.PetFood] = MaterialIcons.PetFood,

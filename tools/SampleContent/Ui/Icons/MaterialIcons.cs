@@ -7,7 +7,17 @@ namespace VQ.SampleContent;
 /// <summary>What is drunk, fed and gathered.</summary>
 internal static class MaterialIcons
 {
-    public static void RedPotion(IconPen p, IconStep s) => Bottle(p, s, Red);
+    /// <summary>Herbs in red paper, tied with a cord. The larger the packet, the more it heals.</summary>
+    public static void HerbPacket(IconPen p, IconStep s) => p.At(50, 52, 0.76f + 0.12f * Math.Min(s.Number, 2), 0, () =>
+    {
+        foreach (var degrees in (int[])[-42, 42, 0]) p.At(50 + degrees / 3f, 22, 0.34f, degrees, () => Blade(p, Green));
+        p.Even("M50 30H24L10 44V92H50", Red);
+        p.Patch("M25 32H75L50 56z", Red.Lighter(0.3f));
+        p.Line("M25 31L50 56L75 31", 2.5f, Red.Darker(0.45f));
+        p.Line("M12 72H88M50 56V91", 5, Straw.Lighter(0.3f));
+        p.Solid(Oval(50, 71, 13, 13), Paper);
+        s.Sign(p, 50, 71, 14, Red.Darker(0.3f));
+    });
 
     public static void BluePotion(IconPen p, IconStep s) => Bottle(p, s, Blue);
 

@@ -19,7 +19,7 @@ internal sealed class MallUse : ItemServicePart
         rows =
         [
             // Whatever the item is
-            new(good => good.Item.IsSealed, good => AskToUnseal(good.Item)),
+            new(good => good.Item.IsSealed, good => AskToUnseal(good.Item, good.Info)),
             new(good => CraftSession.IsNftStone(good.Id), good => Hub.Crafts.Nft.ChooseNftEquipment(good.Item)),
             new(good => good.NeededLevel > Facts.Level, good => Notice(
                 GameText.Fmt(ItemTexts.NeedsLevel, "ระดับตัวละครยังไม่ถึง", (int)good.NeededLevel))),
@@ -97,11 +97,17 @@ internal sealed class MallUse : ItemServicePart
         return false;
     }
 
-    private void AskToUnseal(ITEMBASE item) => Ask(
-        GameText.Sentence($"แกะผนึก {NameOf(item.wIconIdx)}? ไอเทมจำกัดเวลาจะเริ่มนับเวลา"), () =>
+    private void AskToUnseal(ITEMBASE item, ItemInfo info)
     {
-        if (!Items.UnsealShopItem(item)) Notice("ยังแกะผนึกไอเทมนี้ไม่ได้");
-    });
+        var name = NameOf(item.wIconIdx);
+        var question = info.IsTimedMallGood
+            ? GameText.Sentence($"แกะผนึก {name}? ไอเทมจำกัดเวลาจะเริ่มนับเวลา")
+            : GameText.Sentence($"แกะผนึก {name}?");
+        Ask(question, () =>
+        {
+            if (!Items.UnsealShopItem(item)) Notice("ยังแกะผนึกไอเทมนี้ไม่ได้");
+        });
+    }
 
     private void ToggleAvatar(ITEMBASE item)
     {

@@ -36,6 +36,7 @@ internal static class MallGoodTip
         if (s.Info.Kind == ShopPet)
         {
             PetTip.Write(lines, s, catalogue: true);
+            lines.Describe(s.Info, TipColor.Sealed);
             return;
         }
         lines.Describe(s.Info, TipColor.Sealed);
