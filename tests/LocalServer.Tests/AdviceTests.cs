@@ -2,7 +2,7 @@ namespace VQ.LocalServer.Tests;
 
 public class AdviceTests
 {
-    private const string LookAround = "มองรอบตัว", Points = "แต้มสถานะ", OtherChannel = "แชนแนล", Menu = "คลิกขวา";
+    private const string Potion = "ยาเลือด", Points = "แต้มสถานะ", OtherChannel = "แชนแนล", Menu = "คลิกขวา";
     private const string TravelMap = "แผนที่เดินทาง", Hunt = "ล่าอัตโนมัติ";
 
     [Fact]
@@ -10,11 +10,11 @@ public class AdviceTests
     {
         await using var town = new Town();
         var novice = new Reader(town, "Novice");
-        novice.WalkUntil(LookAround);
+        novice.WalkUntil(Potion);
 
         town.Arrange(novice.Game, hero => hero.Earn(Growth.Exp(1)));
         novice.WalkUntil(Points);
-        Assert.Single(novice.Lines, line => line.Contains(LookAround));
+        Assert.Single(novice.Lines, line => line.Contains(Potion));
 
         town.Arrange(novice.Game, hero =>
         {
@@ -35,6 +35,7 @@ public class AdviceTests
         second.Game.Logout();
         town.Until(() => second.Game.State != GameState.InWorld, "the way out");
         new Reader(town, "Celine").WalkUntil(Menu);
+        first.LogInAgain(); // before the hint could be shown
         first.WalkUntil(Menu);
         Assert.DoesNotContain(first.Lines, line => line.Contains(OtherChannel));
     }
@@ -42,26 +43,33 @@ public class AdviceTests
     /// <summary>A player who reads the server's messages.</summary>
     private sealed class Reader
     {
+        private const string Password = "secret99";
+
         private readonly Town town;
+        private readonly string name;
         private COMPRESSEDPOS here, there;
 
         public Reader(Town town, string name, int channel = 0)
         {
-            this.town = town;
-            town.Register(name, "secret99");
-            var client = town.Client();
-            Game = client.Game;
-            Game.SystemMessage += Lines.Add;
-            town.LogIn(client, name, "secret99");
+            (this.town, this.name) = (town, name);
+            town.Register(name, Password);
+            var client = LogIn();
             town.MakeCharacter(client, name);
             town.EnterWorld(client, channel);
             here = Game.World!.Position;
             there = new((ushort)(here.wx + 2_000), here.wz);
         }
 
-        public GameClient Game { get; }
+        public GameClient Game { get; private set; } = null!;
 
         public List<string> Lines { get; } = [];
+
+        public void LogInAgain()
+        {
+            Game.Logout();
+            town.Until(() => Game.State != GameState.InWorld, "the way out");
+            town.EnterWorld(LogIn());
+        }
 
         /// <summary>Walks to and fro until a line contains the word: each walk brings one line.</summary>
         public void WalkUntil(string word)
@@ -75,6 +83,15 @@ public class AdviceTests
                 Assert.Equal(told + 1, Lines.Count);
                 Town.Skip(seconds: 8);
             }
+        }
+
+        private VqClient LogIn()
+        {
+            var client = town.Client();
+            Game = client.Game;
+            Game.SystemMessage += Lines.Add;
+            town.LogIn(client, name, Password);
+            return client;
         }
     }
 }

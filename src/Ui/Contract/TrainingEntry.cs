@@ -9,7 +9,7 @@ namespace VQ.UiKit;
 public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int SocietyLoop, int SocietyEnd)
 {
     // What it does.
-    public const int Lightfoot = 1, Social = 10;
+    public const int Lightfoot = 1, Attack = 3, Life = 5, Defence = 6, Social = 10;
 
     // How it becomes trainable; all others must be learned elsewhere.
     public const int ByLevel = 3, ByStage = 4;

@@ -2,7 +2,7 @@ namespace VQ.LocalServer;
 
 /// <summary>
 /// Shows hints to a player one at a time while the hero walks. A hero who stands may be in a talk, or the player may still see the
-/// loading screen.
+/// loading screen. What a player hasn't read when they leave waits for their next visit.
 /// </summary>
 public sealed class Hints
 {
@@ -14,7 +14,10 @@ public sealed class Hints
     public Hints(World world)
     {
         silent = world.TestRuns; // they count the lines of the chat
-        world.Events.LoggedOut += character => readings.Remove(character);
+        world.Events.LoggedOut += character =>
+        {
+            if (readings.GetValueOrDefault(character) is { Lines.Count: 0 }) readings.Remove(character);
+        };
         world.Events.Ticked += now =>
         {
             foreach (var hero in world.Heroes)
@@ -39,7 +42,7 @@ public sealed class Hints
     {
         if (silent) return;
         if (!readings.TryGetValue(hero.Character, out var reading)) readings[hero.Character] = reading = new();
-        reading.Lines.Enqueue((line, holds));
+        if (!reading.Lines.Any(waiting => waiting.Line == line)) reading.Lines.Enqueue((line, holds));
     }
 
     private sealed class Reading

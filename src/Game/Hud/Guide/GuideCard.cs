@@ -7,6 +7,7 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
+    private const float BesideParty = -20; // above the middle: lower, so that the NPC to talk to stays in view
     private const float AboveChat = 167; // of an upright screen
     private const float UprightScale = 0.58f; // as wide as the room between an upright screen's edge and its shortcuts
     private const float LeastScale = 0.6f; // smaller text can't be read
@@ -88,7 +89,7 @@ internal sealed class GuideCard
         if (root.Portrait && aboveWindows) HudKit.Hang(Rt, Vector2.Zero, 3, AboveChat, Width, height);
         else if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
-        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
+        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, taken > 0 ? BesideParty : 40, Width, height);
         // The card is beside the hero, who stands in the middle of the screen, and must not cover them.
         var room = root.Width / 2 - BesideHero - taken;
         Rt.Scale = new Vector3(root.Portrait ? UprightScale : Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));

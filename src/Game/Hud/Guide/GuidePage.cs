@@ -8,9 +8,9 @@ internal sealed record GuidePage(string Title, string Body)
     { Confirm = "ยืนยัน" };
 
     public static readonly GuidePage Attack = new("ขั้นที่ 1 ตีมอนสเตอร์",
-        "เดินออกไปนอกเมือง คลิกมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วกดปุ่ม A บนคีย์บอร์ดเพื่อโจมตี ตอนยังไม่มีสกิลให้ใช้ปุ่ม A ตีไปก่อน")
+        "ลากด้วยปุ่มขวาของเมาส์เพื่อมองรอบตัว คลิกมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วกดปุ่ม A เพื่อโจมตี ตอนยังไม่มีสกิลให้ใช้ปุ่ม A ตีไปก่อน")
     {
-        TouchBody = "เดินออกไปนอกเมือง แตะมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วแตะปุ่มโจมตีวงกลมด้านขวาล่าง ตอนยังไม่มีสกิลให้ใช้ปุ่มนี้ตีไปก่อน",
+        TouchBody = "ลากนิ้วทางขวาของจอเพื่อมองรอบตัว แตะมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วแตะปุ่มโจมตีวงกลมด้านขวาล่าง ตอนยังไม่มีสกิลให้ใช้ปุ่มนี้ตีไปก่อน",
     };
 
     public static readonly GuidePage Earn = new("ขั้นที่ 2 เก็บเงินซื้อคัมภีร์",
@@ -18,11 +18,16 @@ internal sealed record GuidePage(string Title, string Body)
     { ShowsValues = true };
 
     public static readonly GuidePage GoShop = new("ขั้นที่ 3 ไปหาคนขายตำรา",
-        "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อเดินไปหา แล้วคลิกเขาเพื่อเปิดร้าน")
+        "เงินและเลเวลพร้อมแล้ว กดปุ่มด้านล่างเพื่อเดินไปหาคนขายตำรา คลิกเขาสองครั้งเพื่อคุย แล้วขอดูตำรา")
     {
-        TouchBody = "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อเดินไปหา แล้วแตะเขาสองครั้งเพื่อเปิดร้าน",
+        TouchBody = "เงินและเลเวลพร้อมแล้ว กดปุ่มด้านล่างเพื่อเดินไปหาคนขายตำรา แตะเขาสองครั้งเพื่อคุย แล้วขอดูตำรา",
         Confirm = "พาไปหาคนขายตำรา",
     };
+
+    /// <summary>In place of <see cref="GoShop"/> on other maps than the seller's.</summary>
+    public static readonly GuidePage GoTown = new(GoShop.Title,
+        "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อหาเมืองนี้บนแผนที่เดินทาง แล้ววาร์ปไป")
+    { Confirm = "เปิดแผนที่เดินทาง" };
 
     public static readonly GuidePage BuyWeaponArt = new("ซื้อคัมภีร์สายอาวุธของเจ้า",
         "ซื้อคัมภีร์ที่ตรงกับอาวุธที่เจ้าถืออยู่ เล่มใดเล่มหนึ่งในรายชื่อด้านล่าง อยู่ในแท็บแรกของร้าน")
@@ -63,14 +68,17 @@ internal sealed record GuidePage(string Title, string Body)
     };
 
     public static readonly GuidePage Training = new("ฝึกฝนทักษะ",
-        "ในหน้าสกิล เปิดแท็บทักษะ แล้วใช้แต้มฝึกฝนอัปตามลำดับนี้: สายอาวุธของเจ้า (เปิดที่เลเวล 7) เพิ่มพลังชีวิต แล้วจึงพลังป้องกันและทักษะอื่น")
+        "กดปุ่มทักษะ แล้วใช้แต้มฝึกฝนกับทักษะเหล่านี้ตามลำดับ")
     { Confirm = "ถัดไป", Targets = ["Skills:button ทักษะ"] };
 
     /// <summary>The text for touch screens, when the other one mentions the mouse or keys.</summary>
     public string? TouchBody { get; init; }
 
-    /// <summary>Names below the text, translated already.</summary>
+    /// <summary>Names, or what holds at this moment, below the text. It is translated already.</summary>
     public string? Extra { get; init; }
+
+    /// <summary>Makes <see cref="Extra"/> when the page is drawn, in Thai.</summary>
+    public Func<string?>? Note { get; init; }
 
     /// <summary>Which book goals have been reached. They are listed below the title.</summary>
     public bool[] Goals { get; init; } = [];

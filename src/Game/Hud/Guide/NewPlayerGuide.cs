@@ -11,8 +11,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private const double CheckInterval = 0.3, WalkPause = 1;        // seconds
     private const double DumpOpensAt = 12, DumpDelay = 1.5;
     private const int SellerMap = 17, Leader = 250;
-    private const float LeaderInSight = 3000;                       // cm
-    private const float BeforeSeller = 250;                         // cm
+    private const float InSight = 3000;                             // cm
+    private const float BeforeSeller = 250, AtSeller = 100;         // cm
 
     private static readonly string[] actionButton = ["HUD:action"];
     private static readonly Vector3 seller = new(9331, 0, 13032);
@@ -22,8 +22,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePointer? pointer;
     private GuideCard? card;
     private string[] targets = [];
-    private NetActor? leader;
-    private NetActor? firstMonster; // one that a new character can defeat; null while there is a leader
+    private NetActor? talkTo; // the NPC whom the step asks to talk to, once in sight
+    private NetActor? firstMonster; // one that a new character can defeat; null while there is someone to talk to
     private GuidePage? closeFirst; // shown instead of the step's page while an open window would take the book
     private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
         bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay)? drawn;
@@ -36,6 +36,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     /// The lower edge of the card that hangs in the upper half of an upright screen, in pixels from the bottom. Null while there is none.
     /// </summary>
     public float? UprightEdge => Root.Portrait && !aboveWindows && card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect.Y : null;
+
+    /// <summary>The part of the screen that the card covers, in pixels; empty while there is none.</summary>
+    public Rect CoveredArea => card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect : default;
 
     private static GameSystems Hub => GameSystems.I!;
 
@@ -65,7 +68,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
         var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst,
-            Hub.Shop.IsOpen, leader ?? firstMonster, tabClosed, InParty, CanPay);
+            Hub.Shop.IsOpen, talkTo ?? firstMonster, tabClosed, InParty, CanPay);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
@@ -79,18 +82,18 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     // References to the actors would keep a whole map in memory.
     public override void Hide()
     {
-        leader = firstMonster = null;
+        talkTo = firstMonster = null;
         drawn = null;
         checkAt = 0;
     }
 
-    // Points at the leader first, then at the button that starts the talk; on the field, at the first monster until one is selected.
+    // Points at the NPC first, then at the button that starts the talk; on the field, at the first monster until one is selected.
     private void Point(GuidePointer at)
     {
         var world = Hud.World!;
-        if (leader == null && firstMonster != null && world.MonsterKindOf(world.SelectedId) == 0) at.PointAt(world.HeadOf(firstMonster));
-        else if (leader == null) at.PointAt(GuideTargets.Find(targets));
-        else if (world.SelectedNpcUnique != Leader) at.PointAt(world.HeadOf(leader));
+        if (talkTo == null && firstMonster != null && world.MonsterKindOf(world.SelectedId) == 0) at.PointAt(world.HeadOf(firstMonster));
+        else if (talkTo == null) at.PointAt(GuideTargets.Find(targets));
+        else if (world.SelectedId != talkTo.Id) at.PointAt(world.HeadOf(talkTo));
         else at.PointAt(Hub.Talk.TalkOpen ? null : GuideTargets.Find(actionButton));
     }
 
@@ -98,8 +101,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         checkAt = Clock.Unscaled + CheckInterval;
         if (at.Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) at.Advance(hero, Books, SellsBooks);
-        leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
-        firstMonster = at.Step == GuideStep.Attack && leader == null ? FindFirstMonster(Hud.World!, hero.Level) : null;
+        talkTo = Hud.World is { MapNum: SellerMap, Ready: true } town ? FindNpc(town, at) : null;
+        firstMonster = at.Step == GuideStep.Attack && talkTo == null ? FindFirstMonster(Hud.World!, hero.Level) : null;
         closeFirst = at is { Step: GuideStep.Books, Book: GuideBook.Use } ? CloseFirst(Books.Held(at.Goal)) : null;
     }
 
@@ -108,10 +111,18 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         : Hub.Store.IsOpen || books.Any(book => Hub.Bag.Takers.Takes(book.Position)) ? GuidePage.CloseWindow
         : null;
 
-    // The NPC who takes new characters from the town where they arrive to the monsters.
-    private static NetActor? FindLeader(WorldSync world) =>
-        world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
-        && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
+    // In the town where new characters arrive: the NPC who takes them to the monsters, and later the book seller.
+    private static NetActor? FindNpc(WorldSync town, GuideProgress at)
+    {
+        var npc = at switch
+        {
+            { Step: GuideStep.Attack } => town.NpcByUnique(Leader),
+            { Step: GuideStep.Books, Book: GuideBook.GoShop } =>
+                town.MapStaticActors.FirstOrDefault(actor => MapPoints.FlatDistance(actor.Pos, seller) < AtSeller),
+            _ => null,
+        };
+        return npc != null && MapPoints.FlatDistance(npc.Pos, town.HeroPositionCm) < InSight ? npc : null;
+    }
 
     // The nearest monster that isn't stronger than the hero, if possible one that can be clicked. It changes only for a better one,
     // because each change redraws the card, and a click on it could be lost.
@@ -140,7 +151,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         targets = page?.Targets ?? [];
         // Upright, an open shop would cover the card.
         aboveWindows = page?.PointsIntoWindow == true || Root.Portrait && Hub.Shop.IsOpen;
-        pointer = targets.Length > 0 || leader != null || firstMonster != null ? new(layer) : null;
+        pointer = targets.Length > 0 || talkTo != null || firstMonster != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, aboveWindows, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
         if (page == null && !tabClosed && !InParty) AddTab();
@@ -163,19 +174,15 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : actionButton },
         GuideStep.Books => closeFirst ?? BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
-        GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
-        GuideStep.Icons => GuideTour.Entries[at.Icon] with
-        {
-            Counter = $"{at.Icon + 1} / {GuideTour.Entries.Length}",
-            Confirm = at.Icon + 1 < GuideTour.Entries.Length ? "ถัดไป" : "จบไกด์",
-        },
+        GuideStep.Training => GuidePage.Training with { Extra = AbilitiesToTrain(Game!.World!.Level, Hud.World!.HeroWeaponType) },
+        GuideStep.Icons => GuideTour.At(at.Icon),
         _ => null,
     };
 
     private GuidePage BookPage(GuideBook state, int goal) => state switch
     {
         GuideBook.Earn => GuidePage.Earn,
-        GuideBook.GoShop => GuidePage.GoShop,
+        GuideBook.GoShop => Hud.World!.MapNum == SellerMap ? GuidePage.GoShop : GuidePage.GoTown,
         GuideBook.Poor when CanPay => GuidePage.Poor with { Title = "เลเวลยังไม่ถึงขั้นต่ำ" },
         GuideBook.Poor => GuidePage.Poor,
         GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Of(goal), 5),
@@ -185,11 +192,25 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private string? WayOut()
     {
-        if (leader != null) return GameLanguage.Translate(GameLanguage.Fill(
+        if (talkTo != null) return GameLanguage.Translate(GameLanguage.Fill(
             "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
-        if (firstMonster == null) return null;
+        if (firstMonster == null) return Game!.World!.IsVillage ? GameLanguage.Translate("มอนสเตอร์อยู่นอกเมือง เดินออกไปหาได้เลย") : null;
         var (x, y) = ((int)(firstMonster.Pos.X / 100), (int)(firstMonster.Pos.Z / 100)); // metres, as the minimap counts them
         return GameLanguage.Translate(GameLanguage.Fill("เริ่มจาก{0}ที่ ({1}, {2})", firstMonster.Name, $"{x}", $"{y}"));
+    }
+
+    // The weapon's ability first, then those for life and defence. A level stands behind those that the hero can't train yet.
+    private static string AbilitiesToTrain(int heroLevel, int weapon)
+    {
+        var all = TrainingEntry.All;
+        TrainingEntry?[] order =
+        [
+            all.FirstOrDefault(ability => ability.EffectKind == TrainingEntry.Attack && ability.Effect == weapon),
+            all.FirstOrDefault(ability => ability.EffectKind == TrainingEntry.Life),
+            all.FirstOrDefault(ability => ability.EffectKind == TrainingEntry.Defence),
+        ];
+        return string.Join("  ·  ", order.OfType<TrainingEntry>().Select(ability =>
+            GameLanguage.Name(ability.Name) + (ability.RequiredLevel > heroLevel ? $" (Lv. {ability.RequiredLevel})" : "")));
     }
 
     // Points at the book itself; before that, at the shop's tab with it.

@@ -24,7 +24,8 @@ internal sealed class PassiveAbilities
 
     private enum Kind
     {
-        Weapon = 3, Element = 4, Life = 5, Defence = 6, NaeRyuk = 7, Shield = 8, Ungi = 9,
+        Weapon = TrainingEntry.Attack, Life = TrainingEntry.Life, Defence = TrainingEntry.Defence,
+        Element = 4, NaeRyuk = 7, Shield = 8, Ungi = 9,
         GenGol = 11, MinChub = 12, CheRyuk = 13, SimMek = 14, Lightfoot = 15,
     }
 

@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Windows;
 
 /// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it describes.</summary>
@@ -43,10 +45,17 @@ internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2
     {
         var area = book.ScreenRect;
         var upperLeft = InLayer(new Vector2(area.X, area.Top));
-        var x = upperLeft.X - size.X - Edge;
-        if (x < Edge) x = Math.Min(InLayer(area.Max).X + Edge, Root.Width - size.X - Edge);
-        return new Vector2(x, Math.Clamp(upperLeft.Y, Edge, Math.Max(Edge, Root.Height - size.Y - Edge)));
+        var left = upperLeft.X - size.X - Edge;
+        var right = InLayer(area.Max).X + Edge;
+        var rightmost = Root.Width - size.X - Edge;
+        var goesRight = left < Edge || right <= rightmost && left < GuideEdge();
+        return new Vector2(goesRight ? Math.Min(right, rightmost) : left,
+            Math.Clamp(upperLeft.Y, Edge, Math.Max(Edge, Root.Height - size.Y - Edge)));
     }
+
+    /// <summary>Where the guide's card ends, which may tell what to do with the skill.</summary>
+    private float GuideEdge() =>
+        HudUxel.Live?.Guide.CoveredArea is { Width: > 0 } card ? InLayer(card.Max).X : 0;
 
     private Vector2 BesideItemWindows()
     {

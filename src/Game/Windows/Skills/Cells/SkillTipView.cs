@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using static VQ.Game.Windows.SkillUiUxel;
 
 namespace VQ.Game.Windows;
@@ -5,7 +6,7 @@ namespace VQ.Game.Windows;
 /// <summary>The tooltip of the cell under the pointer, or of the selected skill with its buttons.</summary>
 internal sealed class SkillTipView(SkillUiUxel window)
 {
-    private const int Order = 10; // above the item windows, which may lie between it and the quick bar
+    private const int Order = HudOrder.Dialog; // shown later than the guide's card, it lies above that, and above the item windows
     private const float Width = 336, BuffWidth = 260, Margin = 16, Padding = 14, Gap = 8, MarkSize = 28;
     private const float TallestShare = 0.72f; // of the screen: a longer tooltip shrinks, and leaves the quick bar within reach
 
