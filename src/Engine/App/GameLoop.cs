@@ -67,6 +67,7 @@ public static class GameLoop
             Settings.SaveNow();
             Mixer.Stop();
             Window.Close();
+            Settings.FinishWriting(); // a slow disk may need longer than SaveNow has waited
         }
         return exitCode ?? 0;
     }

@@ -9,6 +9,9 @@ namespace VQ.Engine;
 /// </summary>
 public static class Settings
 {
+    // How long the main thread waits for the disk or another client. Frames stand still meanwhile.
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(1);
+
     // Names whose values the disk doesn't hold yet, each with the number of its last change. The worker removes what it has written.
     private static readonly ConcurrentDictionary<string, int> changed = new(StringComparer.Ordinal);
     private static int changes;
@@ -61,11 +64,11 @@ public static class Settings
     /// </summary>
     public static void Refresh(string prefix)
     {
-        FinishWriting();
+        HashSet<string> unsaved = [.. changed.Keys]; // before reading: the worker may write them and remove their names at any moment
         try
         {
             if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return;
-            bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !changed.ContainsKey(key);
+            bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !unsaved.Contains(key);
             foreach (var key in Values.Keys.Where(IsTheirs).ToArray()) Values.Remove(key);
             foreach (var (key, value) in all)
                 if (IsTheirs(key)) Values[key] = value;
@@ -85,12 +88,15 @@ public static class Settings
         writing = writing.ContinueWith(static _ => WriteNewest(), TaskScheduler.Default);
     }
 
-    /// <summary>Writes what has changed and waits for the disk, for what must not be lost or what the player is told about.</summary>
-    /// <returns>False when the disk doesn't hold everything.</returns>
+    /// <summary>
+    /// Writes what has changed and waits for the disk, for what must not be lost or what the player is told about. After a second it
+    /// stops waiting, and the worker goes on.
+    /// </summary>
+    /// <returns>False when the disk doesn't hold everything yet.</returns>
     public static bool SaveNow()
     {
         Save();
-        FinishWriting();
+        writing.Wait(longestWait);
         return changed.IsEmpty || FileName.Length == 0;
     }
 
@@ -115,7 +121,7 @@ public static class Settings
         if (snapshot.Changed.Length == 0) return;
         try
         {
-            using var turn = SettingsFile.TakeTurn(snapshot.File);
+            using var turn = SettingsFile.TakeTurn(snapshot.File, SettingsFile.Patience);
             SettingsFile.Write(snapshot.File, Merged(snapshot));
             foreach (var change in snapshot.Changed) changed.TryRemove(change); // it stays if the value has changed again since
         }
@@ -147,17 +153,35 @@ public static class Settings
         try
         {
             if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
-            if (SettingsFile.Parse(json) is { } whole) return whole;
-            DamagedFile = SettingsFile.SetAside(FileName);
-            var rest = SettingsFile.ParseLines(json);
-            foreach (var key in rest.Keys) OnChanged(key);
-            return rest;
+            return SettingsFile.Parse(json) ?? Repair();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
             return new(StringComparer.Ordinal);
         }
+    }
+
+    /// <summary>
+    /// Replaces a damaged file by what can be read of it. Another client that starts at the same moment waits, and reads the new one.
+    /// </summary>
+    private static Dictionary<string, object> Repair()
+    {
+        using var turn = SettingsFile.TakeTurn(FileName, longestWait);
+        if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
+        if (SettingsFile.Parse(json) is { } repaired) return repaired;
+        var rest = SettingsFile.ParseLines(json);
+        try
+        {
+            DamagedFile = SettingsFile.SetAside(FileName);
+            SettingsFile.Write(FileName, rest);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] the damaged settings in {FileName} can't be replaced: {e.Message}");
+            foreach (var key in rest.Keys) OnChanged(key); // written with the next save
+        }
+        return rest;
     }
 
     /// <summary>All values at the moment of a save, for the worker.</summary>

@@ -10,14 +10,20 @@ namespace VQ.Engine;
 internal static class SettingsFile
 {
     private static readonly JsonWriterOptions written = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5), pause = TimeSpan.FromMilliseconds(10);
+    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
+
+    /// <summary>
+    /// How long a worker waits for another client. After that it writes without the lock, and one of the two may lose changes, so
+    /// this is longer than a slow disk takes.
+    /// </summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     /// <summary>
     /// Keeps the other clients on this machine from changing the file until the result is disposed. Otherwise what one of them writes
     /// between this client's reading and writing would be lost.
     /// </summary>
     /// <returns>Null if another client holds the lock for too long or the disk refuses it. Saving is tried all the same.</returns>
-    public static FileStream? TakeTurn(string path)
+    public static FileStream? TakeTurn(string path, TimeSpan patience)
     {
         var clock = Stopwatch.StartNew();
         try

@@ -37,11 +37,7 @@ public sealed partial class GameFlow
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
-        if (Settings.DamagedFile is { } file)
-        {
-            Settings.Save(); // the entries that could still be read are only in memory now
-            Messages.Show(Txt.SettingsDamaged + file);
-        }
+        if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
     }
 

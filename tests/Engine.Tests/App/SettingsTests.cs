@@ -74,7 +74,7 @@ public sealed class SettingsTests : IDisposable
     public void What_another_client_writes_at_the_same_moment_is_kept()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
-        using (SettingsFile.TakeTurn(Settings.FileName)) // the other client has read the file
+        using (SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience)) // the other client has read the file
         {
             Settings.Set("vq.ours", 1);
             Settings.Save();
@@ -85,6 +85,43 @@ public sealed class SettingsTests : IDisposable
 
         Settings.FileName = Settings.FileName;
         Assert.Equal((1, 2), (Settings.Int("vq.ours"), Settings.Int("vq.theirs")));
+    }
+
+    [Fact]
+    public void A_client_that_keeps_the_lock_delays_saving_but_not_the_player()
+    {
+        Settings.FileName = Path.Combine(folder, "s.json");
+        using (SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience))
+        {
+            Settings.Set("vq.login.ours", 1);
+            Assert.False(Settings.SaveNow());   // it would be true if it had waited until the worker gave up the lock
+            File.WriteAllText(Settings.FileName, """{"vq.login.ours": 0, "vq.login.theirs": 2}""");
+            Settings.Refresh("vq.login.");
+            Assert.Equal((1, 2), (Settings.Int("vq.login.ours"), Settings.Int("vq.login.theirs")));
+        }
+        Settings.FinishWriting();
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((1, 2), (Settings.Int("vq.login.ours"), Settings.Int("vq.login.theirs")));
+    }
+
+    [Fact]
+    public async Task A_client_that_starts_while_another_replaces_damaged_settings_reads_the_new_ones()
+    {
+        Settings.FileName = Path.Combine(folder, "s.json");
+        File.WriteAllText(Settings.FileName, "{\"vq.a\": 5,\n\"vq.b\": \"x}");
+        var other = SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience);
+        var replacing = Task.Run(async () =>
+        {
+            await Task.Delay(100); // in which this client finds the damaged file
+            SettingsFile.SetAside(Settings.FileName);
+            SettingsFile.Write(Settings.FileName, new() { ["vq.a"] = 5 });
+            other!.Dispose();
+        });
+        Assert.Equal(5, Settings.Int("vq.a"));
+        await replacing;
+        Assert.Null(Settings.DamagedFile);
+        Assert.Equal(2, Directory.GetFiles(folder, "s.json*").Length);
     }
 
     [Fact]
