@@ -11,6 +11,7 @@ public sealed class SoundSource : Component
     private Voice? main;
     private float volume = 1;
     private bool mute;
+    private int stops;  // calls of Stop: a sound that was still loading at one of them isn't played
 
     public Sound? Clip { get; set; }
 
@@ -49,6 +50,7 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
+        stops++;
         StopMain();
         foreach (var (voice, _) in extra) voice.Ending = true;
         extra.Clear();
@@ -75,8 +77,9 @@ public sealed class SoundSource : Component
 
     private IEnumerator PlayWhenLoaded(Task<Sound?> sound, float relativeVolume, double until)
     {
+        var stopsBefore = stops;
         while (!sound.IsCompleted) yield return null;
-        if (Clock.Real <= until) PlayOnce(sound.Result, relativeVolume);
+        if (stops == stopsBefore && Clock.Real <= until) PlayOnce(sound.Result, relativeVolume);
     }
 
     private void StopMain()

@@ -57,6 +57,22 @@ public sealed class MixerTests : SceneTest
     }
 
     [Fact]
+    public void A_sound_that_is_still_loading_is_played_unless_its_source_stops()
+    {
+        var source = new Node("speaker").Add<SoundSource>();
+        var (dropped, heard) = (new TaskCompletionSource<Sound?>(), new TaskCompletionSource<Sound?>());
+        source.PlayOnce(dropped.Task);
+        source.Stop();
+        source.PlayOnce(heard.Task);
+        dropped.SetResult(Engine.Sound.Load("dropped", Tone(48000, 1000, 16384)));
+        Frames();
+        Assert.Equal(0, Mixer.Playing);
+        heard.SetResult(Engine.Sound.Load("heard", Tone(48000, 1000, 16384)));
+        Frames();
+        Assert.Equal(1, Mixer.Playing);
+    }
+
+    [Fact]
     public void A_file_that_is_no_sound_is_reported_and_silent()
     {
         Assert.Null(Engine.Sound.Load("noise", [1, 2, 3, 4]));
