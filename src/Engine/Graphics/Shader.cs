@@ -79,12 +79,12 @@ public sealed class Shader
         var key = string.Join(' ', defines);
         if (variants.TryGetValue(key, out var program)) return program;
 
-        program = ShaderProgram.Compile(Name, source.Text, source.Properties, defines);
+        program = ShaderProgram.Compile(Name, source, source.Properties, defines);
         if (program == null)
         {
             failed = true;
             if (ShaderSource.Load("VQ/Broken") is { } broken)
-                program = ShaderProgram.Compile("VQ/Broken", broken.Text, source.Properties, defines);
+                program = ShaderProgram.Compile("VQ/Broken", broken, source.Properties, defines);
         }
         return variants[key] = program;
     }

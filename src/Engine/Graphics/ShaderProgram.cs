@@ -25,7 +25,6 @@ internal sealed class ShaderProgram
     private int shown;          // the Material.Stamp of the values that the card has
     private int shownOwn;       // the PropertyBlock.Version of those laid over them
 
-    /// <param name="clips">Whether its vertex shader sets a clip distance.</param>
     private ShaderProgram(uint handle, ShaderProperty[] properties, bool clips)
     {
         var gl = Gpu.Gl;
@@ -55,8 +54,9 @@ internal sealed class ShaderProgram
 
     public uint Handle { get; }
 
-    /// <summary>Null when the driver refuses the text; its reasons are logged.</summary>
-    public static ShaderProgram? Compile(string name, string text, ShaderProperty[] properties, List<string> defines)
+    /// <summary>Null when the driver refuses the source; its reasons are logged.</summary>
+    /// <param name="properties">Those of the shader that it stands for, if that isn't the source's own.</param>
+    public static ShaderProgram? Compile(string name, ShaderSource source, ShaderProperty[] properties, List<string> defines)
     {
         var gl = Gpu.Gl;
         var program = gl.CreateProgram();
@@ -66,7 +66,7 @@ internal sealed class ShaderProgram
             var head = $"#version 330 core\n#define {define}\n";
             foreach (var more in defines) head += $"#define {more}\n";
             var stage = gl.CreateShader(type);
-            gl.ShaderSource(stage, head + "#line 1\n" + text);
+            gl.ShaderSource(stage, head + "#line 1\n" + source.Text);
             gl.CompileShader(stage);
             if (gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0) error += gl.GetShaderInfoLog(stage);
             gl.AttachShader(program, stage);
@@ -74,7 +74,7 @@ internal sealed class ShaderProgram
         }
         gl.LinkProgram(program);
         if (error.Length == 0 && gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) error = gl.GetProgramInfoLog(program);
-        if (error.Length == 0) return new ShaderProgram(program, properties, text.Contains("gl_ClipDistance"));
+        if (error.Length == 0) return new ShaderProgram(program, properties, source.Clips);
         gl.DeleteProgram(program);
         Log.Error($"[VQ] shader {name} doesn't compile on {Gpu.Description}: {error.Trim()}");
         return null;

@@ -27,6 +27,7 @@ internal sealed partial class ShaderSource
     {
         Text = text;
         Properties = [.. PropertyLine().Matches(text).Select(Parse)];
+        Clips = ClipLine().IsMatch(text);
         if (QueueLine().Match(text) is { Success: true } queue) Queue = int.Parse(queue.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
     }
 
@@ -35,6 +36,9 @@ internal sealed partial class ShaderSource
     public ShaderProperty[] Properties { get; }
 
     public int Queue { get; } = 2000;
+
+    /// <summary>Whether its vertex shader sets a clip distance.</summary>
+    public bool Clips { get; }
 
     /// <summary>The shader of that name: the engine's own, else a packaged one; null without either.</summary>
     public static ShaderSource? Load(string name)
@@ -78,6 +82,9 @@ internal sealed partial class ShaderSource
 
     [GeneratedRegex(@"^#pragma queue (\d+)", RegexOptions.Multiline)]
     private static partial Regex QueueLine();
+
+    [GeneratedRegex(@"^\s*gl_ClipDistance\[0\] =", RegexOptions.Multiline)]
+    private static partial Regex ClipLine();
 
     [GeneratedRegex("^#include \"(.+)\"")]
     private static partial Regex IncludeLine();
