@@ -23,6 +23,7 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     ];
 
     private readonly List<FloatingText> flying = [];
+    private readonly float[] heights = new float[MostAtOnce]; // of the flying texts in this frame
     private readonly Stack<Label> idle = new();
     private RectNode node = null!;
 
@@ -94,20 +95,26 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     // all others.
     private void KeepApart()
     {
+        for (var i = 0; i < flying.Count; i++) heights[i] = flying[i].Height;
         for (var i = 0; i < flying.Count; i++)
             for (var j = i + 1; j < flying.Count; j++)
             {
+                if (Math.Abs(heights[i] - heights[j]) >= Line) continue;
                 var (one, other) = (flying[i], flying[j]);
-                if (Math.Abs(one.Height - other.Height) >= Line || Vector3.Distance(one.World, other.World) >= SamePlace) continue;
-                var otherMoves = one.Own != other.Own ? one.Own : other.Height >= one.Height;
-                if (otherMoves) flying[j] = LiftOver(one, other);
-                else flying[i] = LiftOver(other, one);
+                if (Vector3.Distance(one.World, other.World) >= SamePlace) continue;
+                var otherMoves = one.Own != other.Own ? one.Own : heights[j] >= heights[i];
+                if (otherMoves) LiftOver(i, j);
+                else LiftOver(j, i);
             }
     }
 
     // When all lines are taken, texts overlap in the highest one.
-    private static FloatingText LiftOver(in FloatingText lower, in FloatingText moved) =>
-        moved with { Lift = Math.Min(moved.Lift + lower.Height + Line - moved.Height, MostLift) };
+    private void LiftOver(int lower, int moved)
+    {
+        var text = flying[moved];
+        flying[moved] = text with { Lift = Math.Min(text.Lift + heights[lower] + Line - heights[moved], MostLift) };
+        heights[moved] = flying[moved].Height;
+    }
 
     // The tint fades a text without building its mesh again.
     private void Place(in FloatingText text, Vector3 screen)
