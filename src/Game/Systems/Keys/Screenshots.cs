@@ -9,22 +9,44 @@ internal static class Screenshots
     private const string Folder = "Vorquel Dorez/ScreenShot";
     private const int Quality = 95;
     private const int Failed = 200, Saved = 201; // messages
+    private static readonly Lock naming = new(); // two pictures of one second must not find the same free name
 
     public static IEnumerator TakeSnapShot(GameSystems hub)
     {
         yield return Wait.EndOfFrame;
+        var (picture, time) = (ScreenShot.Take(), DateTime.Now);
+        var saving = Task.Run(() => Save(picture, time));
+        try
+        {
+            while (!saving.IsCompleted) yield return null;
+        }
+        finally
+        {
+            saving.Wait(); // the game may end meanwhile
+        }
+        hub.SystemLine(saving.Result is { } file ? ItemDb.Msg(Saved, file) : ItemDb.Msg(Failed));
+    }
+
+    /// <summary>Encodes and writes a picture, on a worker.</summary>
+    /// <returns>Where it is, as the player is told; null when it could not be saved.</returns>
+    private static string? Save(Picture picture, DateTime time)
+    {
         try
         {
             var place = AppFolders.Pictures ?? AppFolders.Persistent;
             var folder = Directory.CreateDirectory(Path.Combine(place, Folder));
-            var file = FreeName(folder.FullName, DateTime.Now);
-            File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
-            hub.SystemLine(ItemDb.Msg(Saved, $"{Path.GetFileName(place)}/{Folder}/{Path.GetFileName(file)}"));
+            var jpeg = picture.EncodeJpeg(Quality);
+            lock (naming)
+            {
+                var file = FreeName(folder.FullName, time);
+                File.WriteAllBytes(file, jpeg);
+                return $"{Path.GetFileName(place)}/{Folder}/{Path.GetFileName(file)}";
+            }
         }
         catch (Exception e)
         {
             Log.Warn($"[VQ] screenshot: {e.Message}");
-            hub.SystemLine(ItemDb.Msg(Failed));
+            return null;
         }
     }
 
