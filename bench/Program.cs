@@ -63,8 +63,12 @@ return failed.Count > 0 ? 1 : 0;
 
 static bool Passes(string bench)
 {
-    for (var again = bench == FirstTime ? FirstTimes : 1; again > 0; again--)
+    var tries = bench == FirstTime ? FirstTimes : 1;
+    for (var number = 1; number <= tries; number++)
+    {
+        if (number > 1) Console.WriteLine($"The figures of {bench} above don't count. Try {number} of {tries}: | |");
         if (PassesOnce(bench)) return true;
+    }
     return false;
 }
 
