@@ -235,7 +235,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
         game.Pk.ModeChanged += (id, on) => Current?.Hunt.OnPkMode(id, on);
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
-        game.MapChannelsLapsed += () => Current?.Portals.OnPortalChannelsRefused();
+        game.MapChannelsTimedOut += () => Current?.Portals.OnPortalChannelsRefused();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
         game.EnterWorldFailed += () => Shown?.Portals.OnMapChangeFailed(); // the hero can't enter the other map
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;

@@ -179,6 +179,13 @@ public sealed partial class GameSystems : Component
     /// <inheritdoc cref="ChatLines.SystemLine"/>
     public void SystemLine(string? text, bool keep = false) => Lines.SystemLine(text, keep);
 
+    /// <summary>Tells the player why what they have just tried isn't done. It stays in the chat for a player who looks there later.</summary>
+    public void Refuse(string? why)
+    {
+        Lines.SystemLine(why);
+        Lines.KeepInList(why);
+    }
+
     public void GuildMoveNotice(string? text) => GuildNpc.MoveNotice(text);
 
     public void ResetNpc() => Deals.Reset();
@@ -198,7 +205,7 @@ public sealed partial class GameSystems : Component
     public void InvalidateItems() => Bag.Window.Invalidate();
 
     /// <summary>Asks in the item window's box. Closing it counts as no.</summary>
-    public void StallYesNo(string text, Action? yes, Action? no = null) =>
+    public void AskYesNo(string text, Action? yes, Action? no = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
     /// <summary>The player has to answer a question that they brought about themselves. What others ask waits.</summary>
@@ -212,7 +219,7 @@ public sealed partial class GameSystems : Component
         || GameHud is { DialogOpen: true } || ChatUi.InputOpen;
 
     /// <summary>Shows a text with an OK button in the item window's box.</summary>
-    public void StallOkBox(string text, Action? ok = null, Action? closed = null) =>
+    public void ShowOk(string text, Action? ok = null, Action? closed = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, ok, closed);
 
     protected override void OnFrame()

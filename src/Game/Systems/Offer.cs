@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Systems;

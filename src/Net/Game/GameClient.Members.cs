@@ -59,7 +59,7 @@ public sealed partial class GameClient
     public event Action? GridReady { add => maps.GridReady += value; remove => maps.GridReady -= value; }
     public event Action? MapChangeFailed { add => maps.ChangeRefused += value; remove => maps.ChangeRefused -= value; }
     /// <summary>The channels of another map were requested, and no answer came.</summary>
-    public event Action? MapChannelsLapsed { add => maps.ChannelsLapsed += value; remove => maps.ChannelsLapsed -= value; }
+    public event Action? MapChannelsTimedOut { add => maps.ChannelsTimedOut += value; remove => maps.ChannelsTimedOut -= value; }
     public event Action<bool, ExitCode>? ExitStartCompleted { add => exit.Started += value; remove => exit.Started -= value; }
     public event Action<bool, ExitCode>? ExitCompleted { add => exit.Completed += value; remove => exit.Completed -= value; }
     public event Action? BackToSelectRefused { add => exit.BackRefused += value; remove => exit.BackRefused -= value; }

@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using static VQ.Game.Hud.ArenaMenu;
 

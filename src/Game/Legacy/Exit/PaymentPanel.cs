@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using EventKind = VQ.Net.WantedSession.EventKind;
 

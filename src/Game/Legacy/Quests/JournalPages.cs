@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 using Journal = VQ.Net.LiveMiscSession.Journal;

@@ -1,5 +1,6 @@
 using VQ.Actors;
 using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;

@@ -1,5 +1,6 @@
 using VQ.Game.Flow;
 using VQ.Game.Hud;
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 

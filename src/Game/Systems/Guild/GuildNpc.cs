@@ -94,7 +94,7 @@ public sealed class GuildNpc : Feature
             case Catalogue: Window(LegacyGuild.AskTraineePage); break;
             case StopRecruiting:
                 EndTalk();
-                Hub.StallYesNo(Format(AskStopRecruiting), () => Guild.Trainees.MunpaDelete(Format(Farewell)));
+                Hub.AskYesNo(Format(AskStopRecruiting), () => Guild.Trainees.MunpaDelete(Format(Farewell)));
                 break;
             case FirstTitan or LastTitan:
                 EndTalk();

@@ -68,7 +68,7 @@ public abstract class ItemServicePart(GameSystems hub)
 
     protected void Notice(int message, string fallback = "") => Notice(GameText.Msg(message, fallback));
 
-    protected void Ask(string question, Action yes, Action? no = null) => Hub.StallYesNo(question, yes, no);
+    protected void Ask(string question, Action yes, Action? no = null) => Hub.AskYesNo(question, yes, no);
 
     /// <summary>Asks, and sends the request when the player agrees and items may still be used.</summary>
     protected void AskToUse(string question, Func<bool> request) => Ask(question, () => CountUse(!Blocked() && request()));

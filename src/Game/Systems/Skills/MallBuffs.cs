@@ -47,7 +47,7 @@ public sealed class MallBuffs(GameSystems hub)
         if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) == null || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx))
             return;
         asking = true;
-        hub.StallYesNo(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), ItemDb.Name(itemIdx)), Cancel, Keep);
+        hub.AskYesNo(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), ItemDb.Name(itemIdx)), Cancel, Keep);
 
         void Cancel()
         {

@@ -29,7 +29,7 @@ public sealed class Redistribution(GameSystems hub)
 
     public void NotifyRedistributionTicket()
     {
-        if (!LegacySkillPointNotify.Open(Start)) hub.StallYesNo("เริ่มจัดสรรแต้มทักษะหรือไม่?", Start);
+        if (!LegacySkillPointNotify.Open(Start)) hub.AskYesNo("เริ่มจัดสรรแต้มทักษะหรือไม่?", Start);
 
         void Start()
         {
@@ -65,7 +65,7 @@ public sealed class Redistribution(GameSystems hub)
         if (down && ability.Id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster) return;
         if (cost > (down ? hero.ShopItemOption.SkillPoint : (long)hero.ShopItemOption.UseSkillPoint + model.AbilityExp)) return;
         var question = $"{ability.Name} Lv.{level} → {level + (down ? -1 : 1)} · {cost}?";
-        hub.StallYesNo(question, Send, ShowRedistribution);
+        hub.AskYesNo(question, Send, ShowRedistribution);
 
         void Send()
         {

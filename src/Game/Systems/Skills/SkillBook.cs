@@ -90,7 +90,7 @@ public sealed class SkillBook(GameSystems hub)
     private void Ask(int message, string name, Action yes)
     {
         var text = ItemDb.Msg(message, name);
-        hub.StallYesNo(text != "" ? text : GameLanguage.Fill(Txt.SkillForgetAsk, name), Yes, No);
+        hub.AskYesNo(text != "" ? text : GameLanguage.Fill(Txt.SkillForgetAsk, name), Yes, No);
         pendingSkillConfirm = yes; // only now: a question that was open has just been answered with no
 
         void Yes()

@@ -77,7 +77,7 @@ public sealed class SkillOptionChange(GameSystems hub)
         if (!StillThere(art) || hub.Game is not { World.Hero: { } hero } game || game.Items.At(book.Position) != book) return;
         var refusal = SkillOptionRefusal(art, skill, book, game.World.Level, hero.ChrTotalInfo.Stage);
         if (refusal != 0) hub.SystemLine(ItemDb.Msg(refusal));
-        else hub.StallYesNo($"{skill.Name} + {ItemDb.Name(book.wIconIdx)}?", Change);
+        else hub.AskYesNo($"{skill.Name} + {ItemDb.Name(book.wIconIdx)}?", Change);
 
         void Change()
         {

@@ -49,10 +49,10 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
     {
         if (id != StallAbility)
         {
-            if (LegacyStall.StallOpen || LegacyStall.KindSelectOpen) Hub.StallOkBox(ItemDb.Msg(CloseStallFirstMsg));
+            if (LegacyStall.StallOpen || LegacyStall.KindSelectOpen) Hub.ShowOk(ItemDb.Msg(CloseStallFirstMsg));
             else LegacyStall.OpenFind();
         }
-        else if (LegacyStall.FindOpen) Hub.StallOkBox(ItemDb.Msg(CloseSearchFirstMsg));
+        else if (LegacyStall.FindOpen) Hub.ShowOk(ItemDb.Msg(CloseSearchFirstMsg));
         else if (World is { HeroHidden: true }) Say(HiddenMsg);
         else if (StallStateFree) LegacyStall.ChangeDialogState();
     }

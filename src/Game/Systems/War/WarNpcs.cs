@@ -28,9 +28,9 @@ public sealed class WarNpcs(GameSystems hub) : Feature(hub)
             case Proposals: Clerk.Window(() => Siege.AskProposals()); break;
             case GuildList: Clerk.Window(() => Siege.AskGuildList()); break;
             case Schedule: Clerk.Window(() => Siege.AskTimeInfo()); break;
-            case Watch: Hub.StallYesNo(ItemDb.Msg(AskWatch), () => Siege.Observe()); break;
-            case Defend: Hub.StallYesNo(ItemDb.Msg(AskDefend), () => Siege.DefenceRegist()); break;
-            case Attack: Hub.StallYesNo(ItemDb.Msg(AskAttack), () => Siege.AttackRegist()); break;
+            case Watch: Hub.AskYesNo(ItemDb.Msg(AskWatch), () => Siege.Observe()); break;
+            case Defend: Hub.AskYesNo(ItemDb.Msg(AskDefend), () => Siege.DefenceRegist()); break;
+            case Attack: Hub.AskYesNo(ItemDb.Msg(AskAttack), () => Siege.AttackRegist()); break;
             case FirstEntry or LastEntry when Siege.HeroGuild == 0: Clerk.Notice(GuildText.NoGuild); break;
             case FirstEntry or LastEntry: Siege.MoveIn(service - FirstEntry); break;
             default: return false;

@@ -15,7 +15,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     public event Action? EntryRefused;
     public event Action? GridReady;
     public event Action? ChangeRefused;
-    public event Action? ChannelsLapsed;
+    public event Action? ChannelsTimedOut;
 
     /// <param name="Point">Where the item used for it leads, 0 for none.</param>
     private sealed record MapChange(int Map, int Channel, uint Point);
@@ -68,7 +68,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         var request = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
         if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, request)) return false;
-        channels.Begin(request, PendingRequests.AnswerMs, _ => ChannelsLapsed?.Invoke());
+        channels.Begin(request, PendingRequests.AnswerMs, _ => ChannelsTimedOut?.Invoke());
         return true;
     }
 

@@ -54,7 +54,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
     }
 
     private void SayFriendship(ByteReader body) => CheatText(CheatReplies.Plain, "TargetPet'sFriendship has changed from "
-        + $"{body.U32() / PetSession.FriendshipPoint} to {body.U32() / PetSession.FriendshipPoint}");
+        + $"{body.U32() / PetSession.FriendshipPerPoint} to {body.U32() / PetSession.FriendshipPerPoint}");
 
     // Where the travelling merchant is now, and where it comes next.
     private void SayMerchant(ByteReader body)

@@ -5,7 +5,7 @@ public sealed class PetSession : GameSession
 {
     public const int MountHorse = 231, DismountHorse = 232, Mounted = 233, Dismounted = 234;
     public const int WhiteDragonHorse = 53;
-    public const int FriendshipPoint = 100_000; // what servers count for one of the points that players read
+    public const int FriendshipPerPoint = 100_000; // what servers count for one of the points that players read
 
     private const int FriendshipLength = 121, ValuesLength = 125, StateInfoLength = 129, PetLength = 136,
         BagLength = 5273;
@@ -44,7 +44,7 @@ public sealed class PetSession : GameSession
     public static bool CanMount(int kind) => kind is WhiteDragonHorse or 217 or 218 or 219;
 
     /// <summary>Friendship as players read it, from 0 to 100. Any friendship at all is at least one point.</summary>
-    public static uint FriendshipPoints(uint friendship) => friendship == 0 ? 0 : Math.Max(1, friendship / FriendshipPoint);
+    public static uint FriendshipPoints(uint friendship) => friendship == 0 ? 0 : Math.Max(1, friendship / FriendshipPerPoint);
 
     public ITEMBASE? FindItem(uint dbId) => Game.Items.Find(dbId);
 

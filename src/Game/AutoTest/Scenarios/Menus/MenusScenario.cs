@@ -217,7 +217,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Press(Key.Return);
         yield return Hand.Type("half");
         yield return Hand.Click(new Vector2(Screen.Width * 0.5f, Screen.Height * 0.4f)); // the ground takes the keyboard from it
-        Sys.StallYesNo("?", null);
+        Sys.AskYesNo("?", null);
         yield return CloseWithEscape(() => ItemUi.ConfirmOpen);
         yield return CloseWithEscape(() => Sys.ChatUi.InputOpen);
     }

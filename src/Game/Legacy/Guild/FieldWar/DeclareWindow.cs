@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;

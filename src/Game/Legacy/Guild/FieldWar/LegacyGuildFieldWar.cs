@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using Cond = VQ.Net.GuildFieldWarSession.Cond;
 using Kind = VQ.Net.GuildFieldWarSession.EventKind;

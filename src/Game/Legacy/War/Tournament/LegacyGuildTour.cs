@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using Kind = VQ.Net.GuildTournamentSession.EventKind;
 

@@ -20,7 +20,7 @@ internal static class ItemCheats
         "PSK" => c.Send(P.MP_CHEAT_PET_SKILLREADY_SYN),
         "PETST" when c.Up(1) is "MAX" or "MIN" => c.Send(P.MP_CHEAT_PET_STAMINA, GmBody.Of(w => w.Bool(c.Up(1) == "MAX"))),
         "PETST" => c.Warn("Warning : Incorrect Arg.. , Cheat denied"),
-        "PETFR" when c.Arg(1) is >= 0 and <= 100 => c.SendNumbers(P.MP_CHEAT_PET_FRIENDSHIP_SYN, c.Arg(1) * PetSession.FriendshipPoint),
+        "PETFR" when c.Arg(1) is >= 0 and <= 100 => c.SendNumbers(P.MP_CHEAT_PET_FRIENDSHIP_SYN, c.Arg(1) * PetSession.FriendshipPerPoint),
         "PETFR" => c.Warn("Warning : Value Limit is 0 to 100"),
         "TFULL" => c.SendNumbers(P.MP_CHEAT_TITAN_FUEL_SPELL_MAX_SYN, 0),
         _ => false,

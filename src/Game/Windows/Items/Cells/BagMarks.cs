@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Windows;

@@ -1,4 +1,4 @@
-using VQ.Game.Legacy;
+using VQ.Game.Systems;
 
 namespace VQ.Game.Tests;
 

@@ -8,7 +8,7 @@ namespace VQ.Net.Tests;
 /// Every answer that the client waits for. The server may keep silent, answer late or twice, or refuse something else: a minute
 /// later the player can do the same thing again, and everything else.
 /// </summary>
-public sealed class WaitTests : ItemTest
+public sealed class PendingRequestTests : ItemTest
 {
     private const uint Friend = 6001;
     private const int LongestWork = 75_000; // an engraving takes a minute by itself
@@ -18,7 +18,7 @@ public sealed class WaitTests : ItemTest
     private readonly Dictionary<string, Row> rows;
     private readonly List<Packet> sent = [];
 
-    public WaitTests()
+    public PendingRequestTests()
     {
         Tell(USERCONN, MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = new() { dwObjectID = Friend } });
         Client.World!.LevelUpPoint = 9;

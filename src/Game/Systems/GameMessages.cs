@@ -1,6 +1,4 @@
-using VQ.Game.Systems;
-
-namespace VQ.Game.Legacy;
+namespace VQ.Game.Systems;
 
 /// <summary>
 /// How the windows speak to the player. Without the game's services, texts go to the log and questions are answered with "no".
@@ -33,7 +31,7 @@ internal static class GameMessages
     /// <param name="closed">Called when the box is closed in any other way.</param>
     public static void Box(string text, Action? ok = null, Action? closed = null)
     {
-        if (GameSystems.I is { } hub) hub.StallOkBox(text, ok, closed);
+        if (GameSystems.I is { } hub) hub.ShowOk(text, ok, closed);
         else
         {
             Record(text);
@@ -44,7 +42,7 @@ internal static class GameMessages
     /// <summary>Asks about something that the player has just done. Closing the box counts as no.</summary>
     public static void Ask(string question, Action? yes, Action? no = null)
     {
-        if (GameSystems.I is { } hub) hub.StallYesNo(question, yes, no);
+        if (GameSystems.I is { } hub) hub.AskYesNo(question, yes, no);
         else
         {
             Record(question);
