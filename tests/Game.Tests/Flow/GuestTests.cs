@@ -51,11 +51,11 @@ public sealed class GuestTests
         var server = road.Flow.Server!;
         var first = GuestAccount.At(server, null);
         var other = new GuestClaim();
-        Assert.False(other.Take(first.Id));
+        Assert.False(other.Take(first));
 
         road.Begin(); // ends the connection and the claim
         var (id, password) = (first.Load()!.Id, first.Load()!.Password);
-        if (playsHere) Assert.True(other.Take(id));
+        if (playsHere) Assert.True(other.Take(first));
         var elsewhere = new Net.VqClient(new FakeLookups());
         elsewhere.Start("127.0.0.1", server.Port, id, password);
         road.Until(() =>
@@ -70,13 +70,13 @@ public sealed class GuestTests
             road.Until(() => road.Front.Dialog != null, "the question");
             Assert.Equal(Txt.OverlapAsk, road.Front.Dialog);
             road.Frames(2);
-            Assert.False(other.Take(id)); // the guest is this client's while the player thinks
+            Assert.False(other.Take(first)); // the guest is this client's while the player thinks
             road.Front.Answer();
         }
         road.Until(FlowState.CharacterSelect);
         Assert.Equal((playsHere ? 0 : 1, playsHere), (road.Flow.Characters.Cards.Count, first.Next().Load() != null));
         Assert.Equal(id, first.Load()!.Id);
-        Assert.Equal(playsHere, other.Take(id));
+        Assert.Equal(playsHere, other.Take(first));
         other.Release();
         elsewhere.Close();
     }
@@ -119,5 +119,6 @@ public sealed class GuestTests
         road.Flow.OnGuest();
         Assert.Equal(FlowState.Register, road.Flow.State);
         road.Until(FlowState.CharacterSelect);
+        Assert.Single(Directory.GetFiles(AppFolders.Persistent, $"*guest*{road.Flow.Server!.Port}*.lock")); // not one for each account
     }
 }

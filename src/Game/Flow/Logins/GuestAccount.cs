@@ -10,10 +10,11 @@ namespace VQ.Game.Flow;
 /// <param name="number">Counted from 1.</param>
 internal sealed class GuestAccount(string server, int number)
 {
-    private readonly string key = number == 1 ? server : $"{server}.{number}";
+    /// <summary>What the names of this guest's settings begin with.</summary>
+    public string Key { get; } = number == 1 ? server : $"{server}.{number}";
 
     /// <summary>Empty while there is none.</summary>
-    public string Id => Settings.Text(key + ".id");
+    public string Id => Settings.Text(Key + ".id");
 
     /// <summary>The first guest of a login server.</summary>
     public static GuestAccount At(ServerEntry server, string? testKey) =>
@@ -37,19 +38,19 @@ internal sealed class GuestAccount(string server, int number)
     /// <summary>Null while there is none, or it can't be read. Another client on this device may have stored it just now.</summary>
     public LoginForm? Load()
     {
-        Settings.Refresh(key);
-        var form = new LoginForm { Id = Id, Password = StoredPassword.Read(key + ".pw") };
+        Settings.Refresh(Key);
+        var form = new LoginForm { Id = Id, Password = StoredPassword.Read(Key + ".pw") };
         return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
     }
 
     public void Save(LoginForm form)
     {
-        Settings.Set(key + ".id", form.Id);
-        StoredPassword.Write(key + ".pw", form.Password);
+        Settings.Set(Key + ".id", form.Id);
+        StoredPassword.Write(Key + ".pw", form.Password);
         Settings.SaveNow();
     }
 
-    public void OnAccepted() => Settings.Delete(key + ".refused");
+    public void OnAccepted() => Settings.Delete(Key + ".refused");
 
     /// <summary>
     /// The password is stored nowhere else, and a server may refuse it by mistake, so the account is only forgotten after two refusals
@@ -57,18 +58,18 @@ internal sealed class GuestAccount(string server, int number)
     /// </summary>
     public void OnRefused()
     {
-        if (Settings.Int(key + ".refused") > 0)
+        if (Settings.Int(Key + ".refused") > 0)
         {
             Forget();
             return;
         }
-        Settings.Set(key + ".refused", 1);
+        Settings.Set(Key + ".refused", 1);
         Settings.SaveNow();
     }
 
     public void Forget()
     {
-        foreach (var part in new[] { ".id", ".pw", ".refused" }) Settings.Delete(key + part);
+        foreach (var part in new[] { ".id", ".pw", ".refused" }) Settings.Delete(Key + part);
         Settings.SaveNow();
     }
 }

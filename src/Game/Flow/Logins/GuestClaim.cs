@@ -10,10 +10,10 @@ internal sealed class GuestClaim
 
     /// <summary>Claims a guest, and releases the one that was claimed before.</summary>
     /// <returns>False when another client has claimed the guest.</returns>
-    public bool Take(string id)
+    public bool Take(GuestAccount guest)
     {
         Release();
-        var file = Path.Combine(AppFolders.Persistent, $"guest-{Uri.EscapeDataString(id)}.lock");
+        var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Key) + ".lock");
         try
         {
             held = LockFile.TryTake(file);

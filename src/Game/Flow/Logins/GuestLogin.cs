@@ -17,8 +17,8 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     public bool IsRegistering => registering != null;
 
-    /// <summary>The guest that is logging in; null for none. Set again when the player ends the guest's other connection.</summary>
-    public GuestAccount? LoggingIn { get; set; }
+    /// <summary>The guest that is logging in; null for none.</summary>
+    public GuestAccount? LoggingIn { get; private set; }
 
     public void Begin()
     {
@@ -28,14 +28,12 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
 
     private void Use(GuestAccount guest)
     {
-        while (guest.Load() is { } known)
+        // Another client on this device may play as this one. It doesn't know the guests of a test run.
+        while (!AutoTest.Active && !claim.Take(guest)) guest = guest.Next();
+        if (guest.Load() is { } known)
         {
-            if (claim.Take(known.Id))
-            {
-                LogIn(guest, known);
-                return;
-            }
-            guest = guest.Next(); // another client on this device plays as this one
+            LogIn(guest, known);
+            return;
         }
         State = FlowState.Register;
         registering = guest;
@@ -51,9 +49,9 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
             Flow.GoLogin(Txt.RegisterFailed(result), error: true);
             return;
         }
-        while (guest.Load() != null) guest = guest.Next(); // another client has registered one in the meantime
+        // On a disk without file locks another client may have stored one in the meantime.
+        while (guest.Load() != null) guest = guest.Next();
         var login = new LoginForm { Id = form.Id, Password = form.Password };
-        claim.Take(login.Id); // first, so that no other client can play as the guest once they are stored
         guest.Save(login);
         State = FlowState.Login;
         LogIn(guest, login);
@@ -67,6 +65,10 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         Flow.Login.Start(form, rememberForm: false);
         if (State != FlowState.Connecting) End(refused: true);
     }
+
+    /// <summary>The player ends the account's other connection, so its login goes on.</summary>
+    /// <param name="guest">Null when the account isn't a guest's.</param>
+    public void ContinueWith(GuestAccount? guest) => LoggingIn = guest;
 
     public void OnLoggedIn()
     {

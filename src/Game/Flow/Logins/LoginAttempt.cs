@@ -116,7 +116,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             Notice(Txt.LoginFailed(LoginError.Disconnected), error: true); // the question was open for too long
             return;
         }
-        Flow.Guest.LoggingIn = guest;
+        Flow.Guest.ContinueWith(guest);
         KickOther(Txt.Connecting);
     }
 
