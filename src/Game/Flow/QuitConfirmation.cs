@@ -2,7 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>Asks the player to confirm before they quit or close the window, if that ends the game for other players too.</summary>
+/// <summary>
+/// Asks the player to confirm before they close the window in the world, and before they leave in any way that ends the game for
+/// other players too.
+/// </summary>
 internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
 {
     private bool askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
@@ -11,19 +14,23 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
     /// confirmation.
     /// </summary>
-    public bool MayClose() => MayGo(static () => GameLoop.Quit());
+    public bool MayClose() => MayGo(static () => GameLoop.Quit(), State == FlowState.InWorld ? Txt.QuitAsk : null);
 
-    /// <summary>The same for other ways to leave.</summary>
+    /// <summary>The same for other ways to leave, which have asked the player already whether they mean it.</summary>
     /// <param name="go">Leaves the game; called when the player confirms.</param>
-    public bool MayGo(Action go)
+    public bool MayGo(Action go) => MayGo(go, null);
+
+    /// <param name="alone">What to ask while no other player depends on this window; null for nothing.</param>
+    private bool MayGo(Action go, string? alone)
     {
-        if (!OthersAreHere() || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;
+        var question = OthersAreHere() ? Txt.HostLeaves : alone;
+        if (question == null || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;
         if (State == FlowState.InWorld)
         {
             askedInWorld = true;
-            Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Stay + go, Stay);
+            Hud.ShowConfirm(question, Txt.AppUpdateQuit, Txt.Back, Stay + go, Stay);
         }
-        else Front.ConfirmFirst(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, go);
+        else Front.ConfirmFirst(question, Txt.AppUpdateQuit, Txt.Back, go);
         return false;
     }
 

@@ -143,6 +143,7 @@ public static partial class Txt
     public const string AppUpdateHost = "ปุ่มอัปเดตจะเปิดเว็บไซต์ {0}";
     public const string AppUpdateOpen = "อัปเดตเกม";
     public const string AppUpdateQuit = "ออกจากเกม";
+    public const string QuitAsk = "ออกจากเกมใช่หรือไม่";
 
     // The way back
     public const string SystemPrefix = "[ระบบ] ";

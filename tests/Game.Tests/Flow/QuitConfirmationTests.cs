@@ -26,4 +26,12 @@ public sealed class QuitConfirmationTests
             SharedServer.Players = null;
         }
     }
+
+    [Fact]
+    public async Task In_the_world_the_first_click_on_the_window_s_cross_asks_and_the_second_closes()
+    {
+        await using var road = new Road().Settle("Patient");
+        Assert.False(GameLoop.MayClose!());
+        Assert.True(GameLoop.MayClose());
+    }
 }

@@ -130,6 +130,6 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
     private void ToggleFps() => Hud.Events?.OnToggleFps();
 
     // The no leads back to the menu, but not when something else has taken the question's place.
-    private void AskQuit() => Hud.Dialogs.Confirm("ออกจากเกมใช่หรือไม่", Quit, Txt.Cancel,
+    private void AskQuit() => Hud.Dialogs.Confirm(Txt.QuitAsk, Quit, Txt.Cancel,
         static () => GameFlow.I?.StartExit(toTitle: true, quitApplication: true), Open, unanswered: static () => { });
 }
