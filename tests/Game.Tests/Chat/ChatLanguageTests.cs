@@ -8,16 +8,18 @@ public class ChatLanguageTests
     [Fact]
     public async Task What_the_game_has_told_follows_the_language()
     {
-        const string Told = "ได้รับค่าประสบการณ์ 48";
+        const string Told = "ได้รับค่าประสบการณ์ 48", Tip = "พลังเต็มอยู่แล้ว ยายังอยู่ในกระเป๋า";
         await using var meeting = new Meeting();
         var hub = GameSystems.I!;
         meeting.Road.Until(() => hub.Visible, "the chat");
         GameLanguage.Select("en");
         try
         {
+            hub.Lines.AddLine(ChatClass.Tips, Tip);
             hub.Lines.AddLine(ChatClass.GetExp, Told);
             meeting.Road.Frames(2);
             Assert.Contains("Experience gained: 48", Rows());
+            Assert.Contains("You lack nothing: the potion stays in your bag.", Rows());
         }
         finally
         {
@@ -25,6 +27,7 @@ public class ChatLanguageTests
         }
         meeting.Road.Frames(2);
         Assert.Contains(Told, Rows());
+        Assert.Contains(Tip, Rows());
     }
 
     private static IEnumerable<string> Rows()

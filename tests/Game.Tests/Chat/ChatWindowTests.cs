@@ -137,6 +137,20 @@ public class ChatWindowTests : UiTest, IChatEvents
     }
 
     [Fact]
+    public void A_line_that_comes_during_a_click_does_not_take_the_click()
+    {
+        chat.LinkClicked = link => submitted.Add($"link {link}");
+        chat.AddLinkLine("[Sword]", Color.White, 77);
+        Frames();
+        Press(Named(Boot.Root!, "log").Children.OfType<RectNode>().First(row => row.Find("name hit") != null));
+        Say(1);
+        Frames(5);
+        Release();
+        Assert.Equal(["link 77"], submitted);
+        Assert.StartsWith("0 ", Rows());
+    }
+
+    [Fact]
     public void A_recalled_line_takes_its_translation_along_and_no_other_player_s()
     {
         foreach (var name in new[] { "Mei", "Bob", "Lin" })
@@ -165,6 +179,30 @@ public class ChatWindowTests : UiTest, IChatEvents
         Assert.True(balloons[^1].ScreenRect.Y >= balloons[^2].ScreenRect.Top, "the later one lies above the other");
         Frames(90);
         Assert.Equal((0, 0), (chat.BalloonCount, chat.NoticeCount));
+    }
+
+    [Fact]
+    public void Notices_count_in_one_line_outlast_a_rebuild_and_keep_clear_of_what_stands_in_the_middle()
+    {
+        chat.CenterNotice("Herbs 1 / 4", Color.White, 15);
+        chat.CenterNotice("Boars 1 / 4", Color.White, 15);
+        chat.CenterNotice("Herbs 2 / 4", Color.White, 15);
+        Assert.Equal(["Boars 1 / 4", "Herbs 2 / 4"], Notices().Select(line => line.Text));
+
+        var panel = Ui.Node(Ui.CreateRoot("HUD", 5).Rt, "task");
+        Ui.Box(panel, 490, 78, 300, 120);
+        WindowMover.Control(panel, "task");
+        Settings.Set("vq.interface.percent", 80);
+        Frames(20);
+        Assert.Equal(["Boars 1 / 4", "Herbs 2 / 4"], Notices().Select(line => line.Text));
+        Assert.All(Notices(), line => Assert.True(line.Rt.ScreenRect.Top <= panel.ScreenRect.Y, "a notice lies on the panel"));
+    }
+
+    private static List<Label> Notices()
+    {
+        List<Label> lines = [];
+        Named(Boot.Root!, "notices").All(lines);
+        return lines;
     }
 
     private void Say(int lines)

@@ -1,19 +1,27 @@
+using System.Text.RegularExpressions;
+
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// The lines in the upper middle of the screen, oldest on top. The oldest disappears first. Many are about the window that covers
-/// them, so covered lines stay until they can be read.
+/// The notices in the upper middle of the screen, oldest on top. The oldest disappears first. Many are about the window that covers
+/// them, so covered ones stay until they can be read.
 /// </summary>
-internal sealed class CentreNotices(Ui.Root root, RectNode layer)
+internal sealed partial class CentreNotices(Ui.Root root)
 {
-    private const int Most = 7;
+    private const int MostLines = 7;
+    private const int LineBytes = 71;
     private const float LineHeight = 34;
+    private const float FontSize = 17, LeastFontSize = 14;
     private const double CheckInterval = 0.2, ToRead = 5, LongestWait = 60; // seconds
 
-    private readonly Queue<(Label Label, double Until)> lines = new();
+    private readonly List<Notice> notices = [];
+    private RectNode layer = null!;
     private double checkAt, readAt;
 
-    public int Count => lines.Count;
+    /// <summary>In lines.</summary>
+    public int Count => Lines.Count();
+
+    private IEnumerable<Label> Lines => notices.SelectMany(static notice => notice.Lines);
 
     /// <summary>They lie below the target's frame, and on touch screens clear of the shortcuts.</summary>
     private float BelowFrames => (Desktop: HudLayout.WindowsHud, root.Portrait) switch
@@ -24,20 +32,30 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
         _ => 24,
     };
 
-    public void Show(string text, Color color, float seconds)
+    /// <summary>Shows the notices in a new layer, whose screen, language or skin may be another one.</summary>
+    public void Build(RectNode newLayer)
     {
-        if (lines.Count == Most) lines.Dequeue().Label.Node.Destroy();
-        var label = Ui.Outline(Ui.Label(layer, text, 17, color, TextAlign.MiddleCenter), 1.5f);
-        EmojiText.On(label);
-        label.Rt.Set(Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(-24, LineHeight));
-        lines.Enqueue((label, Clock.Unscaled + seconds));
+        layer = newLayer;
+        foreach (var notice in notices) notice.Lines = MakeLines(notice);
+        checkAt = 0;
+        Arrange();
+    }
+
+    /// <param name="typed">Somebody has written the text for the player, so it isn't translated.</param>
+    public void Show(string text, Color color, float seconds, bool typed)
+    {
+        var notice = new Notice(text, typed, color, Clock.Unscaled + seconds);
+        if (notice.Counted is { } counted && notices.Find(other => other.Counted == counted) is { } before) Remove(before);
+        notice.Lines = MakeLines(notice);
+        notices.Add(notice);
+        while (Count > MostLines && notices.Count > 1) Remove(notices[0]);
         checkAt = 0;
         Arrange();
     }
 
     public void Tick()
     {
-        if (lines.Count == 0) return;
+        if (notices.Count == 0) return;
         var now = Clock.Unscaled;
         if (now >= checkAt)
         {
@@ -47,20 +65,40 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
             layer.Canvas!.Order = covered ? HudOrder.Card : HudOrder.Notices;
             if (covered) readAt = now + ToRead;
         }
-        while (lines.TryPeek(out var oldest) && now >= Math.Min(Math.Max(oldest.Until, readAt), oldest.Until + LongestWait))
+        while (notices.Count > 0 && now >= Math.Min(Math.Max(notices[0].Until, readAt), notices[0].Until + LongestWait))
         {
-            lines.Dequeue().Label.Node.Destroy();
+            Remove(notices[0]);
             Arrange();
         }
     }
 
-    // The guide's card never covers the middle of a line: it is at the left, or above the lines on an upright screen.
+    private void Remove(Notice notice)
+    {
+        foreach (var line in notice.Lines) line.Node.Destroy();
+        notices.Remove(notice);
+    }
+
+    private Label[] MakeLines(Notice notice)
+    {
+        // The dictionaries know whole sentences, so a text is translated before it is wrapped.
+        var text = notice.Typed ? notice.Text : ChatMessage.Localized(notice.Text);
+        return [.. ChatRules.Wrap(text, LineBytes, MostLines).Select(line => MakeLine(line, notice.Color))];
+    }
+
+    private LocalizedLabel MakeLine(string text, Color color)
+    {
+        var label = Ui.Outline(Ui.Label(layer, "", FontSize, color, TextAlign.MiddleCenter, wrap: true), 1.5f).Verbatim();
+        label.Text = text;
+        EmojiText.On(label);
+        return label;
+    }
+
     private bool AnyIsCovered()
     {
-        foreach (var (label, _) in lines)
+        foreach (var line in Lines)
         {
-            var middle = label.Rt.Rect.Center;
-            if (IsUnderWindow(label.Rt, middle) || IsUnderWindow(label.Rt, middle + new Vector2(label.PreferredWidth / 2, 0))) return true;
+            var middle = line.Rt.Rect.Center;
+            if (IsUnderWindow(line.Rt, middle) || IsUnderWindow(line.Rt, middle with { X = line.Rt.Rect.Right })) return true;
         }
         return false;
     }
@@ -70,12 +108,43 @@ internal sealed class CentreNotices(Ui.Root root, RectNode layer)
 
     private void Arrange()
     {
-        var belowGuide = HudUxel.Live?.Guide.UprightEdge is { } edge ? root.Height - edge / root.Canvas.Factor : 0;
-        var y = Math.Max(0.1f * root.Height + BelowFrames, belowGuide);
-        foreach (var (label, _) in lines)
+        if (notices.Count == 0) return;
+        var top = 0.1f * root.Height + BelowFrames;
+        var space = FreeSpace.Find(root, top, FitInto(root.Width));
+        space = FreeSpace.Find(root, top, FitInto(space.Width)); // in less width they take more height
+        var widest = Math.Min(space.Width, Lines.Max(static line => line.PreferredWidth) + 2);
+        var left = Math.Clamp((root.Width - widest) / 2, space.X, space.Right - widest);
+        var y = space.Y;
+        foreach (var line in Lines)
         {
-            label.Rt.Anchored = new Vector2(0, -y);
-            y += LineHeight;
+            var height = HeightOf(line, widest);
+            Ui.Box(line.Rt, left, y, widest, height);
+            y += height;
         }
+    }
+
+    /// <summary>Makes the letters smaller where a line is too wide. One that is still too wide breaks.</summary>
+    /// <returns>The height of all lines.</returns>
+    private float FitInto(float width)
+    {
+        var widest = Lines.Max(static line => line.PreferredWidth / line.Size) + 0.1f;
+        var size = Math.Clamp(width / widest, LeastFontSize, FontSize);
+        foreach (var line in Lines) line.Size = size;
+        return Lines.Sum(line => HeightOf(line, width));
+    }
+
+    private static float HeightOf(Label line, float width) => Math.Max(LineHeight, line.HeightAt(width) + 8);
+
+    // "Boar 2 / 4" takes the place of "Boar 1 / 4".
+    [GeneratedRegex(@"\d+(?= ?/ ?\d)")]
+    private static partial Regex Counter();
+
+    /// <param name="Until">On the unscaled clock.</param>
+    private sealed record Notice(string Text, bool Typed, Color Color, double Until)
+    {
+        /// <summary>The text without the number that counts up; null for a text without one.</summary>
+        public string? Counted { get; } = Counter().IsMatch(Text) ? Counter().Replace(Text, "", 1) : null;
+
+        public Label[] Lines { get; set; } = [];
     }
 }

@@ -25,10 +25,10 @@ internal sealed class ChatHistory
     /// <summary>The newest message in view.</summary>
     public ChatMessage? Newest => lines.Count > Scroll ? lines[^(Scroll + 1)].Message : null;
 
-    public void Add(string text, Color color, RowStyle style = RowStyle.Chat, bool system = false, uint link = 0, ChatLine? said = null)
+    public void Add(ChatMessage message)
     {
-        if (string.IsNullOrEmpty(text)) return;
-        var message = new ChatMessage(text, color) { Id = ++LastId, Style = style, System = system, Link = link, Said = said };
+        if (message.IsEmpty) return;
+        message.Id = ++LastId;
         Insert(lines.Count, Rows(message));
     }
 
@@ -39,7 +39,7 @@ internal sealed class ChatHistory
         {
             var message = lines[end - 1].Message;
             var first = FirstRow(end);
-            if (message.System)
+            if (message.Translated)
             {
                 message.Translate();
                 var rows = Rows(message);
@@ -104,8 +104,8 @@ internal sealed class ChatHistory
     }
 
     /// <summary>
-    /// What a closed chat shows, from the bottom up: the newest message, and above it other recent messages, except system
-    /// messages. These are shown whole or not at all, so that no text appears without its sender's name.
+    /// What a closed chat shows, from the bottom up: the newest message, and above it other recent messages, except minor
+    /// ones. These are shown whole or not at all, so that no text appears without its sender's name.
     /// </summary>
     /// <returns>When the first of these messages expires, on the unscaled clock.</returns>
     public double Recent(List<ChatRow> view)
@@ -120,7 +120,7 @@ internal sealed class ChatHistory
                 for (var i = Math.Min(end, first + VisibleRows) - 1; i >= first; i--) view.Add(lines[i]);
             }
             else if (message.Time + RecentSeconds <= Clock.Unscaled) break;
-            else if (!message.System)
+            else if (!message.Minor)
             {
                 if (view.Count + end - first > VisibleRows) break;
                 for (var i = end - 1; i >= first; i--) view.Add(lines[i]);

@@ -10,14 +10,20 @@ internal sealed class ChatMessage(string source, Color color)
 {
     private string? text;
 
-    public string Text => text ??= System ? Localized(source) : source;
+    public string Text => text ??= Framed ? $"-  {Shown}  -" : Shown;
 
     public Color Color => color;
 
     public RowStyle Style { get; init; }
 
-    /// <summary>The game's own text, which may hold markup and follows the player's language.</summary>
-    public bool System { get; init; }
+    /// <summary>The game's own text: it follows the player's language.</summary>
+    public bool Translated { get; init; }
+
+    /// <summary>One of many, such as what a kill has brought. A closed chat shows it only while it is the newest. It may hold markup.</summary>
+    public bool Minor { get; init; }
+
+    /// <summary>Between dashes, which tell it from a channel of the same colour.</summary>
+    public bool Framed { get; init; }
 
     /// <summary>Database index of a linked item, 0 for none.</summary>
     public uint Link { get; init; }
@@ -28,9 +34,14 @@ internal sealed class ChatMessage(string source, Color color)
     /// <summary>Whose menu a click on the name before the text opens. Game masters have none.</summary>
     public string? Signature => Said is { Signed: true, Class: not ChatClass.GmChat } ? Said.Name : null;
 
-    public long Id { get; init; }
+    /// <summary>Set when the message comes into the history.</summary>
+    public long Id { get; set; }
 
     public double Time { get; } = Clock.Unscaled;
+
+    public bool IsEmpty => string.IsNullOrEmpty(source);
+
+    private string Shown => Translated ? Localized(source) : source;
 
     /// <summary>Another language was chosen.</summary>
     public void Translate() => text = null;

@@ -11,6 +11,7 @@ internal sealed class ChatRowView
     private readonly LocalizedLabel label;
     private readonly EmojiText faces;
     private readonly Image nameHit;
+    private readonly LeftClick linkClick, nameClick;
     private readonly Action<ChatRow, Vector2> nameClicked;
     private RawImage? mark;
     private ChatRow? line;
@@ -21,17 +22,23 @@ internal sealed class ChatRowView
         this.nameClicked = nameClicked;
         label = Ui.Outline(Ui.Label(panel, "", 1, Color.White, TextAlign.MiddleLeft), 1);
         faces = EmojiText.On(label)!;
-        label.Node.Add<LeftClick>().Clicked = _ =>
+        linkClick = label.Node.Add<LeftClick>();
+        linkClick.Clicked = _ =>
         {
             if (line is { Link: not 0 } linked) linkClicked(linked.Link);
         };
         nameHit = Ui.Img(label.Node, "name hit", Color.Clear, raycast: true);
-        nameHit.Node.Add<LeftClick>().Clicked = ClickName;
+        nameClick = nameHit.Node.Add<LeftClick>();
+        nameClick.Clicked = ClickName;
     }
 
     public int FacesShown => faces.Shown;
 
     public float TextWidth => label.PreferredWidth;
+
+    /// <summary>A click on it has begun and not ended.</summary>
+    public bool Pressed => linkClick.Pressed || nameClick.Pressed
+        || nameHit.Node.Active && Input.MouseHeld(1) && Contains(Input.MousePosition);
 
     public void Place(Vector2 corner, Vector2 size, float scale)
     {
@@ -44,11 +51,11 @@ internal sealed class ChatRowView
         if (shown == line && label.Size == fontSize && takesClicks == clickable) return;
         line = shown;
         takesClicks = clickable;
-        var system = shown is { Message.System: true };
+        var markup = shown is { Message.Minor: true };
         // Emptied first, so that a player's text is never looked up in a dictionary.
         label.Text = "";
-        LocalizedLabel.Preserve(label, !system);
-        label.Rich = system;
+        LocalizedLabel.Preserve(label, !markup);
+        label.Rich = markup;
         label.Size = fontSize;
         label.Color = shown?.Message.Color ?? Color.White;
         label.Text = shown?.Text ?? "";
@@ -93,9 +100,17 @@ internal sealed class ChatRowView
         return image;
     }
 
-    private sealed class LeftClick : Component, IPointerClick
+    private sealed class LeftClick : Component, IPointerDown, IPointerUp, IPointerClick
     {
         public Action<Vector2>? Clicked { get; set; }
+
+        public bool Pressed { get; private set; }
+
+        public void PointerDown(PointerEvent e) => Pressed = true;
+
+        public void PointerUp(PointerEvent e) => Pressed = false;
+
+        protected override void OnDisabled() => Pressed = false;
 
         public void PointerClick(PointerEvent e)
         {

@@ -48,6 +48,7 @@ internal sealed class ChatRows
     public void Refresh(bool open)
     {
         if (drawn == (history.Version, open) && Clock.Unscaled < outdated) return;
+        if (Array.Exists(rows, static row => row.Pressed)) return; // if the rows moved now, the click would go to another message
         drawn = (history.Version, open);
         Refreshes++;
         view.Clear();

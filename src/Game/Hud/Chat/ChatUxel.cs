@@ -12,6 +12,7 @@ public sealed class ChatUxel : IChatUi
     private readonly ChatHistory history = new();
     private readonly ChatTyping typing;
     private readonly ClickReader rightClicks = new(button: 1);
+    private readonly CentreNotices notices;
     private IChatEvents? events;
     private int tab;
     private int skinVersion;
@@ -23,11 +24,11 @@ public sealed class ChatUxel : IChatUi
     private ChatRows rows = null!;
     private ChatTabBar tabs = null!;
     private ChatBalloons balloons = null!;
-    private CentreNotices notices = null!;
     private TabNotice skillNotice = null!, smallNotice = null!;
 
     public ChatUxel()
     {
+        notices = new CentreNotices(root);
         typing = new ChatTyping(this, history, text => events?.OnChatSubmit(text));
         var ticker = root.Rt.Add<UiTicker>();
         ticker.Tick = Tick;
@@ -101,17 +102,23 @@ public sealed class ChatUxel : IChatUi
         string text, Color color, bool announcement = false, bool systemText = false, bool compact = false, bool lottery = false,
         bool pickupSize = false)
     {
-        var style = pickupSize ? RowStyle.Pickup
-            : lottery && HudLayout.NativeWindowsHud ? RowStyle.Lottery
-            : compact ? RowStyle.Compact
-            : announcement ? RowStyle.Announcement
-            : RowStyle.Chat;
-        history.Add(text, color, style, systemText);
+        var style = StyleOf(compact, lottery, pickupSize, announcement);
+        Add(new ChatMessage(text, color) { Style = style, Translated = systemText, Minor = systemText });
     }
 
-    public void AddLinkLine(string text, Color color, uint link) => history.Add(text, color, link: link);
+    public void AddLinkLine(string text, Color color, uint link) => Add(new ChatMessage(text, color) { Link = link });
 
-    public void AddSpoken(ChatLine said, string text, Color color, uint link = 0) => history.Add(text, color, link: link, said: said);
+    public void AddSpoken(ChatLine said, string text, Color color, uint link = 0) =>
+        Add(new ChatMessage(text, color) { Link = link, Said = said });
+
+    internal void Add(ChatMessage message) => history.Add(message);
+
+    internal static RowStyle StyleOf(bool compact, bool lottery, bool pickupSize, bool announcement = false) =>
+        pickupSize ? RowStyle.Pickup
+        : lottery && HudLayout.NativeWindowsHud ? RowStyle.Lottery
+        : compact ? RowStyle.Compact
+        : announcement ? RowStyle.Announcement
+        : RowStyle.Chat;
 
     public bool RemoveLine(string text) => history.Remove(message => message.Text == text);
 
@@ -171,9 +178,12 @@ public sealed class ChatUxel : IChatUi
         if (Shown && lines is { Length: > 0 }) balloons.Show(key, head, lines, textColor, seconds);
     }
 
-    public void CenterNotice(string text, Color color, float seconds)
+    public void CenterNotice(string text, Color color, float seconds) => CenterNotice(text, color, seconds, typed: false);
+
+    /// <inheritdoc cref="CentreNotices.Show"/>
+    internal void CenterNotice(string text, Color color, float seconds, bool typed)
     {
-        if (Shown && !string.IsNullOrEmpty(text)) notices.Show(text, color, seconds);
+        if (Shown && !string.IsNullOrEmpty(text)) notices.Show(text, color, seconds, typed);
     }
 
     public void SkillNotice(string text, Color color)
@@ -214,7 +224,7 @@ public sealed class ChatUxel : IChatUi
         layer?.Destroy();
         layer = Ui.Stretch(Ui.Node(root.Rt, "chat"));
         balloons = new ChatBalloons(root, HudKit.Overlay(layer, "balloons", HudOrder.Balloons));
-        notices = new CentreNotices(root, HudKit.Overlay(layer, "notices", HudOrder.Notices));
+        notices.Build(HudKit.Overlay(layer, "notices", HudOrder.Notices));
         panels = new ChatPanels(root, layer);
         rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);
         tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);

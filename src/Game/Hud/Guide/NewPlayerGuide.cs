@@ -32,10 +32,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     public GuideStep Step => progress?.Step ?? GuideStep.Off;
 
-    /// <summary>
-    /// The lower edge of the card that hangs in the upper half of an upright screen, in pixels from the bottom. Null while there is none.
-    /// </summary>
-    public float? UprightEdge => Root.Portrait && !aboveWindows && card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect.Y : null;
+    /// <summary>The place of the card, in pixels. Null while there is none.</summary>
+    public Rect? CardRect => card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect : null;
 
     /// <summary>The part of the screen that the card covers, in pixels; empty while there is none.</summary>
     public Rect CoveredArea => card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect : default;

@@ -15,7 +15,6 @@ public readonly record struct LogEntry(int Class, string Text);
 public sealed class ChatLines : Feature
 {
     private const int LogLimit = 400, LogTrim = 100;
-    private const int NoticeLineBytes = 71, NoticeLines = 7;
     private const int GoldenMegaphone = 2;
 
     private static readonly Color noticeColor = Color.Bytes(118, 255, 148);
@@ -45,13 +44,13 @@ public sealed class ChatLines : Feature
         if (!skillNotice && cls is ChatClass.SysMsg or ChatClass.GetItem or ChatClass.GetMoney) CountNotice(text);
         if (!Admit(cls, ref text, out var link)) return;
         if (skillNotice) Window.SkillNotice(ChatMessage.Localized(text), ChatRules.Color(cls));
-        else if (!announcement) Route(cls, text, ChatMessage.Localized(text), link, compact, lottery);
+        else if (!announcement) Route(cls, text, translated: true, link, compact, lottery);
     }
 
     /// <summary>An operator's text, or one with a player's name in it: it is shown as it is.</summary>
     public void AddTyped(int cls, string? text, bool announcement = false)
     {
-        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, text, link, compact: false, lottery: false);
+        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, translated: false, link);
     }
 
     /// <summary>What a player said.</summary>
@@ -79,12 +78,12 @@ public sealed class ChatLines : Feature
     /// <summary>Removes the newest line with this text from the list, because it is no longer true.</summary>
     public void Withdraw(string text) => Window.RemoveLine(ChatMessage.Localized(text));
 
-    /// <summary>Shows a text as it is in the middle of the screen.</summary>
-    public void Notice(string? text)
+    /// <summary>Shows a text in the middle of the screen.</summary>
+    /// <param name="typed">Somebody has written it for the player, so it isn't translated.</param>
+    public void Notice(string? text, bool typed = false)
     {
         if (string.IsNullOrEmpty(text)) return;
-        foreach (var line in ChatRules.Wrap(text, NoticeLineBytes, NoticeLines))
-            Window.CenterNotice(line, noticeColor, ChatRules.NoticeSeconds);
+        Window.CenterNotice(text, noticeColor, ChatRules.NoticeSeconds, typed);
         NoticesShown++;
     }
 
@@ -149,24 +148,29 @@ public sealed class ChatLines : Feature
         if (log.Count > LogLimit) log.RemoveRange(0, LogTrim);
     }
 
-    private void Route(int cls, string source, string text, uint link, bool compact, bool lottery)
+    private void Route(int cls, string text, bool translated, uint link, bool compact = false, bool lottery = false)
     {
         var color = ChatRules.Color(cls);
         if (cls == ChatClass.PrintBoss || text.StartsWith("[EVENT RANK]", StringComparison.OrdinalIgnoreCase))
         {
-            Notice(text);
+            Notice(text, typed: !translated);
             return;
         }
         if (cls is ChatClass.SysMsg or ChatClass.GetItem)
         {
+            if (translated) text = ChatMessage.Localized(text);
             if (Hub.Visible && GameFlow.I is not { State: FlowState.Loading }) Window.SmallNotice(text, color, compact);
             else unseenNotice = (text, color);
             return;
         }
-        if (cls == ChatClass.Dungeon) text = $"-  {text}  -"; // guild chat has the same colour
-        var system = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp;
         var pickup = cls == ChatClass.GetExp && HudLayout.NativeWindowsHud;
-        if (link != 0) Window.AddLinkLine(text, color, link);
-        else Window.AddLine(system ? source : text, color, announcement: false, system, compact, lottery, pickup);
+        Window.Add(new ChatMessage(text, color)
+        {
+            Translated = translated,
+            Link = link,
+            Minor = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp,
+            Framed = cls == ChatClass.Dungeon, // guild chat has the same colour
+            Style = ChatUxel.StyleOf(compact, lottery, pickup),
+        });
     }
 }

@@ -86,8 +86,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         LastChatRefusal = text;
         ChatRefused++;
         Log.Info("[VQ] chat refused: " + text);
-        Hub.SystemLine(text);
-        Hub.Lines.KeepInList(text);
+        Hub.Refuse(text);
     }
 
     /// <param name="until">Unix seconds.</param>

@@ -35,7 +35,7 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
             if (itemLink) CheckItem(line.Text);
             else Translate(line.Text, balloon ? line.SenderId : 0);
         }
-        if (line.Notify >= 0) Hub.Lines.Notice(line.Text);
+        if (line.Notify >= 0) Hub.Lines.Notice(line.Text, typed: line.IsPlayerMessage);
     }
 
     protected internal override void Bind(GameClient game)

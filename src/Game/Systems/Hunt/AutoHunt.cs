@@ -55,9 +55,9 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     /// <summary>As <see cref="ToggleHunt"/>, and tells the player the result.</summary>
     public string ToggleWithMessage()
     {
-        var refusal = ToggleHunt();
-        var text = refusal != "" ? refusal : Hunting ? "เปิดล่าอัตโนมัติแล้ว" : "หยุดล่าอัตโนมัติแล้ว";
-        Hub.SystemLine(text);
+        var text = ToggleHunt();
+        if (text != "") Hub.Refuse(text);
+        else Hub.SystemLine(text = Hunting ? "เปิดล่าอัตโนมัติแล้ว" : "หยุดล่าอัตโนมัติแล้ว");
         return text;
     }
 

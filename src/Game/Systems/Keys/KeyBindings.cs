@@ -146,7 +146,7 @@ public sealed class KeyBindings : Feature
     private void Attack()
     {
         if (World is not { } world || Hud is not { HuntKeysAllowed: true, HuntWindowOpen: false }) return;
-        if (Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen) Hub.SystemLine("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
+        if (Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen) Hub.Refuse("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
         else if (!world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 

@@ -13,7 +13,7 @@ internal sealed class ReviveCountdown(GameSystems hub)
 
     public void StartRev2()
     {
-        if (hub.WorldView is { HeroDead: true } && hub.AutoHunt.Hunting) hub.SystemLine(ItemDb.Msg(NotWhileHunting));
+        if (hub.WorldView is { HeroDead: true } && hub.AutoHunt.Hunting) hub.Refuse(ItemDb.Msg(NotWhileHunting));
         if (!Needed || hub.AutoHunt.Hunting) return;
         count = Seconds;
         next = Clock.Unscaled;

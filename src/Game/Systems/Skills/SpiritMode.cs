@@ -19,7 +19,7 @@ public sealed class SpiritMode(GameSystems hub)
     public void MussangOn()
     {
         if (hub.Game is not { Skills.MussangSendOk: true } game || hub.WorldView is not { HeroDead: false, HeroInTitan: false }) return;
-        if (!game.Skills.MussangReady) hub.SystemLine(ItemDb.Msg(NotReady));
+        if (!game.Skills.MussangReady) hub.Refuse(ItemDb.Msg(NotReady));
         else if (!game.LiveMisc.HeroMussang) game.Skills.AskMussang();
     }
 

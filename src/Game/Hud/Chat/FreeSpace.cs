@@ -1,0 +1,50 @@
+namespace VQ.Game.Hud;
+
+/// <summary>
+/// Finds the part of the upper middle of the screen that no element of the HUD takes, wherever the player has moved them.
+/// </summary>
+internal static class FreeSpace
+{
+    private const float Gap = 6;
+    private const float LeastHalf = 110; // An element that comes nearer to the middle of the screen is above the space, not beside it.
+
+    private static readonly List<Rect> taken = [];
+
+    /// <param name="top">Where it begins if nothing is in the way, from the upper edge.</param>
+    /// <returns>In units of the root, with y counted from the upper edge.</returns>
+    public static Rect Find(Ui.Root root, float top, float height)
+    {
+        ReadTaken(root);
+        var (left, right) = (Gap, root.Width - Gap);
+        var middle = root.Width / 2;
+        for (var i = 0; i < taken.Count; i++)
+        {
+            var element = taken[i];
+            if (element.Top <= top || element.Y >= top + height) continue;
+            if (element.Right <= middle - LeastHalf) left = Math.Max(left, element.Right + Gap);
+            else if (element.X >= middle + LeastHalf) right = Math.Min(right, element.X - Gap);
+            else
+            {
+                top = element.Top + Gap;
+                (left, right) = (Gap, root.Width - Gap);
+                i = -1;
+            }
+        }
+        return new Rect(left, top, right - left, height);
+    }
+
+    // With y counted from the upper edge, "Top" is the lower edge of an element.
+    private static void ReadTaken(Ui.Root root)
+    {
+        taken.Clear();
+        foreach (var mover in WindowMover.All)
+            if (mover.Hud && !mover.Hidden) Add(mover.ScreenRect);
+        if (HudUxel.Live?.Guide.CardRect is { } card) Add(card);
+
+        void Add(Rect pixels)
+        {
+            var unit = root.Canvas.Factor;
+            taken.Add(new Rect(pixels.X / unit, root.Height - pixels.Top / unit, pixels.Width / unit, pixels.Height / unit));
+        }
+    }
+}
