@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace VQ.Game.Hud;
 
 /// <summary>The numbers and words that rise from a point of the world and fade.</summary>
@@ -95,25 +97,25 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     // all others.
     private void KeepApart()
     {
-        for (var i = 0; i < flying.Count; i++) heights[i] = flying[i].Height;
-        for (var i = 0; i < flying.Count; i++)
-            for (var j = i + 1; j < flying.Count; j++)
+        var texts = CollectionsMarshal.AsSpan(flying);
+        for (var i = 0; i < texts.Length; i++) heights[i] = texts[i].Height;
+        for (var i = 0; i < texts.Length; i++)
+            for (var j = i + 1; j < texts.Length; j++)
             {
                 if (Math.Abs(heights[i] - heights[j]) >= Line) continue;
-                var (one, other) = (flying[i], flying[j]);
-                if (Vector3.Distance(one.World, other.World) >= SamePlace) continue;
-                var otherMoves = one.Own != other.Own ? one.Own : heights[j] >= heights[i];
-                if (otherMoves) LiftOver(i, j);
-                else LiftOver(j, i);
+                if (Vector3.Distance(texts[i].World, texts[j].World) >= SamePlace) continue;
+                var otherMoves = texts[i].Own != texts[j].Own ? texts[i].Own : heights[j] >= heights[i];
+                if (otherMoves) LiftOver(heights[i], ref texts[j], ref heights[j]);
+                else LiftOver(heights[j], ref texts[i], ref heights[i]);
             }
     }
 
     // When all lines are taken, texts overlap in the highest one.
-    private void LiftOver(int lower, int moved)
+    private static void LiftOver(float lower, ref FloatingText moved, ref float height)
     {
-        var text = flying[moved];
-        flying[moved] = text with { Lift = Math.Min(text.Lift + heights[lower] + Line - heights[moved], MostLift) };
-        heights[moved] = flying[moved].Height;
+        var lift = Math.Min(moved.Lift + lower + Line - height, MostLift);
+        height += lift - moved.Lift;
+        if (lift != moved.Lift) moved = moved with { Lift = lift };
     }
 
     // The tint fades a text without building its mesh again.
