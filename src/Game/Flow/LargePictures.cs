@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
 
@@ -9,8 +10,10 @@ internal static class LargePictures
     private static readonly string[] dialogs = [ItemViews.Document, BotDialog.Name, JournalWindow.Name, FormationWindow.Name];
     private static readonly string[] wideSkins = ["hud", "skill", "inventory"];
 
-    public static void Preload()
+    /// <param name="map">The one that is being loaded.</param>
+    public static void Preload(int map)
     {
+        MapAtlas.Prefetch(map);
         Resources.Prefetch(MallPage.Mountains);
         foreach (var dialog in dialogs) LegacyLayout.Prefetch(dialog);
         if (Screen.Width < Screen.Height) return;

@@ -118,7 +118,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         Systems ??= GameSystems.Create(Hud);
         Systems.Attach(Net!.Game, World);
         World.Enter(Net.Game, session);
-        LargePictures.Preload();
+        LargePictures.Preload(session.MapNum);
     }
 
     public void OnEntryRefused()

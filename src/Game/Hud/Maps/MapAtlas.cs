@@ -22,11 +22,18 @@ internal static class MapAtlas
         uv = default;
         if (!tiles.TryGetValue(map, out var tile)) return false;
         var (row, column) = Math.DivRem(tile, Tiles);
-        texture = Resources.Texture(Folder + (map == OwnPictureMap ? "Rerer17" : "maps"));
+        texture = Resources.Texture(FileOf(map));
         uv = map == OwnPictureMap
             ? new Rect(0, 1, 1, -1)
             : new Rect((float)column / Tiles, 1 - (float)row / Tiles, 1f / Tiles, -1f / Tiles);
         return texture != null;
+    }
+
+    /// <summary>Decodes a map's picture on another thread, before the map is shown.</summary>
+    public static void Prefetch(int map)
+    {
+        tiles ??= ReadTiles();
+        if (tiles.ContainsKey(map)) Resources.Prefetch(FileOf(map));
     }
 
     /// <summary>What a map's picture shows: all of it, unless only a small part can be walked on.</summary>
@@ -42,6 +49,8 @@ internal static class MapAtlas
         size = place.Size / density;
         return found;
     }
+
+    private static string FileOf(int map) => Folder + (map == OwnPictureMap ? "Rerer17" : "maps");
 
     private static Dictionary<int, int> ReadTiles()
     {
