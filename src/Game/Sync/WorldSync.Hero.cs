@@ -34,6 +34,7 @@ public sealed partial class WorldSync
     public uint FollowPlayer { get => Current?.Following.FollowPlayer ?? 0; set => Current?.Following.Begin(value); }
     public float HeroSpeed() => Current?.HeroSpeed.Speed() ?? ActorSpeeds.RunSpeed;
     public bool MoveHeroTo(Vector3 targetCm) => Shown?.Walk.Send(targetCm) == true;
+    public bool MoveHeroToPerson(Vector3 placeCm) => Shown?.Walk.SendToPerson(placeCm) == true;
     public void MobileMove(Vector2 dir) => Stick.Push(dir, Shown);
     public void HeroMoveStop() => Current?.Walk.Stop();
     public bool SetManualRest(bool sit) => Current?.Rest.Set(sit) == true;

@@ -169,6 +169,18 @@ public sealed class OrderTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void On_the_way_to_a_person_the_hero_stops_a_step_before_them()
+    {
+        Assert.True(Sync.MoveHeroToPerson(new(Place, 0, Place + 1000)));
+        Seconds(4);
+        Assert.False(Sync.HeroMoving);
+        Assert.InRange(Sync.HeroPositionCm.Z, Place + 740, Place + 775);
+        Sync.MoveHeroTo(new(Place, 0, Place + 1000)); // a place isn't a person
+        Seconds(2);
+        Assert.InRange(Sync.HeroPositionCm.Z, Place + 950, Place + 1050);
+    }
+
+    [Fact]
     public void He_follows_somebody_slower_without_standing_still_and_a_click_ends_it_at_once()
     {
         Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));

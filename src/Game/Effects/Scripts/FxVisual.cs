@@ -21,14 +21,14 @@ internal sealed class FxVisual : IDisposable
     private readonly ActorModel? model;
     private readonly Afterimage? afterimage;
     private readonly PropertyBlock? own;
-    private readonly bool worn;
+    private readonly bool belongsToActor;
 
     /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
     /// <param name="lasts">The effect stays until it is taken away.</param>
-    /// <param name="worn">It belongs to its caster, not to a skill, and is hidden while the caster is.</param>
-    public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts, bool worn)
+    /// <param name="belongsToActor">It belongs to its caster, not to a skill, and is hidden while the caster is.</param>
+    public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts, bool belongsToActor)
     {
-        this.worn = worn;
+        this.belongsToActor = belongsToActor;
         this.visual = visual;
         this.cast = cast;
         this.models = models;
@@ -74,7 +74,7 @@ internal sealed class FxVisual : IDisposable
     /// <param name="since">Seconds since it was first seen.</param>
     public void Update(double since)
     {
-        node.Active = !worn || cast.Caster.Shown;
+        node.Active = !belongsToActor || cast.Caster.Shown;
         if (!node.Active) return;
         model?.ShowWhenTextured();
         if (visual.fadeMs > 0 || visual.alpha < 1) own?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));

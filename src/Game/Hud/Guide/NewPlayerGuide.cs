@@ -11,8 +11,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private const double CheckInterval = 0.3, WalkPause = 1;        // seconds
     private const double DumpOpensAt = 12, DumpDelay = 1.5;
     private const int SellerMap = 17, Leader = 250;
-    private const float InSight = 3000;                             // cm
-    private const float BeforeSeller = 250, AtSeller = 100;         // cm
+    private const float InSight = 3000, AtSeller = 100;             // cm
 
     private static readonly string[] actionButton = ["HUD:action"];
     private static readonly Vector3 seller = new(9331, 0, 13032);
@@ -268,8 +267,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         }
         if (Clock.Unscaled < walkAt) return;
         walkAt = Clock.Unscaled + WalkPause;
-        var way = (world.HeroPositionCm - seller) with { Y = 0 };
-        world.MoveHeroTo(seller + (way.Length() > 1 ? Vector3.Normalize(way) : -Vector3.UnitZ) * BeforeSeller);
+        world.MoveHeroToPerson(seller);
     }
 
     private IEnumerator Dump()

@@ -14,6 +14,8 @@ public sealed class HudMiniMap : Graphic, IPointerClick
 
     private const float Inset = 4;
     private const double Interval = 0.1;
+    private const float NameReach = 8, MarkerReach = 5;     // from the middle of a marker
+    private const int MostNames = 3;
 
     // Lets the markers stand out.
     private static readonly Color terrainShade = new(0.68f, 0.72f, 0.82f);
@@ -68,6 +70,11 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         var box = terrain.Rt.Rect;
         if (e.Button != 0 || !terrain.Enabled || !terrain.Rt.FromScreen(e.Position, out var at) || !box.Contains(at)) return;
         if (Coordinates != null && Vector2.Distance(at, box.Center) > box.Width / 2) return;
+        if (Rt.FromScreen(e.Position, out var point) && PeopleAt(point, MarkerReach) is [var person, ..])
+        {
+            World?.MoveHeroToPerson(person.Pos);
+            return;
+        }
         var goal = area.PlaceAt((at - box.Min) / box.Size);
         World?.MoveHeroTo(new Vector3(goal.X, 0, goal.Y));
     }
@@ -160,35 +167,39 @@ public sealed class HudMiniMap : Graphic, IPointerClick
 
     private void ShowHoverName()
     {
-        var who = Hovered();
-        hoverName?.Enabled = who != null;
-        if (who == null) return;
-        if (hoverName == null)
+        if (!terrain.Enabled || !Input.MousePresent || !Rt.FromScreen(Input.MousePosition, out var mouse) || !Rt.Rect.Contains(mouse)
+            || PeopleAt(mouse, NameReach) is not [_, ..] people)
         {
-            // Beside the round mask, which would cut the name off.
-            var parent = Node.Parent!.Get<ShapeMask>() == null ? Node : Node.Parent.Parent!;
-            hoverName = Ui.Outline(Ui.Label(parent, "", 16, Ui.Gold, TextAlign.MiddleCenter), 1).Verbatim();
-            HudKit.Hang(hoverName.Rt, new Vector2(0.5f, 0), 0, 22, Rt.Width, 32);
-            FitText.On(hoverName, 16, 10);
+            hoverName?.Enabled = false;
+            return;
         }
-        hoverName.Text = GameLanguage.Name(who.Npc!.DisplayName is { Length: > 0 } name ? name : who.Name);
+        hoverName ??= MakeHoverName();
+        hoverName.Enabled = true;
+        hoverName.Text = string.Join('\n', people.Select(NameOf));
+        // Never over the markers that the mouse is pointing at.
+        hoverName.Rt.Anchored = new Vector2(0, mouse.Y < Rt.Rect.Center.Y ? Rt.Height / 2 - 16 : 28);
     }
 
-    private NetActor? Hovered()
+    private Label MakeHoverName()
     {
-        if (!terrain.Enabled || !Input.MousePresent || !Rt.FromScreen(Input.MousePosition, out var mouse) || !Rt.Rect.Contains(mouse))
-            return null;
-        NetActor? nearest = null;
-        var best = 8 * MarkerScale;
-        foreach (var marker in shown)
-        {
-            var distance = Vector2.Distance(marker.Point, mouse);
-            if (marker.Who == null || distance >= best) continue;
-            nearest = marker.Who;
-            best = distance;
-        }
-        return nearest;
+        // Beside the round mask, which would cut the name off.
+        var parent = Node.Parent!.Get<ShapeMask>() == null ? Node : Node.Parent.Parent!;
+        var label = Ui.Outline(Ui.Label(parent, "", 16, Ui.Gold, TextAlign.LowerCenter), 1).Verbatim();
+        HudKit.Hang(label.Rt, new Vector2(0.5f, 0), 0, 28, Rt.Width, 80);
+        FitText.On(label, 16, 10);
+        return label;
     }
+
+    /// <summary>Those whose markers lie at a point, the nearest first. In a town the markers lie over each other.</summary>
+    /// <param name="reach">In units of a minimap of the usual size.</param>
+    private NetActor[] PeopleAt(Vector2 point, float reach) =>
+    [
+        .. shown.Where(marker => marker.Who != null && Vector2.Distance(marker.Point, point) < reach * MarkerScale)
+            .OrderBy(marker => Vector2.Distance(marker.Point, point))
+            .Select(marker => marker.Who!).Where(person => NameOf(person) != "").Take(MostNames),
+    ];
+
+    private static string NameOf(NetActor npc) => GameLanguage.Name(npc.Npc!.DisplayName is { Length: > 0 } name ? name : npc.Name);
 
     // A white diamond, from the atlas's upper left corner.
     private void AddDot(UiMesh mesh, Vector2 point)

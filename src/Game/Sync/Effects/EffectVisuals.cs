@@ -18,13 +18,13 @@ internal sealed class EffectVisuals(Visit visit)
     public void ShowAura(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint token) =>
         visit.Sync.Start(RunVisual(fx, visual, cast, token, aura: true));
 
-    public void ScheduleVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint lasting)
+    public void ScheduleVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint token)
     {
-        if (activeVisuals < MaxVisuals) visit.Sync.Start(RunVisual(fx, visual, cast, lasting, aura: false));
+        if (activeVisuals < MaxVisuals) visit.Sync.Start(RunVisual(fx, visual, cast, token, aura: false));
     }
 
     /// <param name="aura">An effect of worn items: it has no end time, and doesn't count towards the limit of visuals.</param>
-    private IEnumerator RunVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint lasting, bool aura)
+    private IEnumerator RunVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint token, bool aura)
     {
         PackageAsset? package = null;
         FxVisual? shown = null;
@@ -42,7 +42,7 @@ internal sealed class EffectVisuals(Visit visit)
             while (Clock.Time < due && Wanted()) yield return null;
             if (!Wanted() || afterimage && cast.Caster.Model == null) yield break;
 
-            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0, PersistentEffects.BelongsToActor(lasting));
+            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, token != 0, PersistentEffects.BelongsToActor(token));
             package = null;     // the model has it now
             var born = Clock.Time;
             var lifetime = aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame);
@@ -59,30 +59,30 @@ internal sealed class EffectVisuals(Visit visit)
             if (!aura) activeVisuals--;
         }
 
-        bool Wanted() => FxGoesOn(cast.Caster, lasting);
+        bool Wanted() => FxGoesOn(cast.Caster, token);
     }
 
     /// <summary>Starts the script's next effect when this one has ended, if the persistent effect is still on.</summary>
-    public IEnumerator ContinueEffect(SkillFxInfo fx, FxCast cast, List<TargetEntry>? targets, uint lasting)
+    public IEnumerator ContinueEffect(SkillFxInfo fx, FxCast cast, List<TargetEntry>? targets, uint token)
     {
         for (var due = Clock.Time + SkillFxInfo.Seconds(fx.EndFrame); Clock.Time < due;) yield return null;
-        if (FxGoesOn(cast.Caster, lasting)) visit.Effects.PlayVisuals(fx.Next, cast, targets, lasting);
+        if (FxGoesOn(cast.Caster, token)) visit.Effects.PlayVisuals(fx.Next, cast, targets, token);
     }
 
-    public void PlaySounds(SkillFxInfo fx, ActorBase caster, uint lasting)
+    public void PlaySounds(SkillFxInfo fx, ActorBase caster, uint token)
     {
         foreach (var cue in fx.Sounds)
             if (cue is [var frame, var sound, ..] && sound >= 1 && sound is not (127 or >= 193 and <= 196))
-                visit.Sync.Start(PlaySoundCue(caster, frame, sound, lasting));
+                visit.Sync.Start(PlaySoundCue(caster, frame, sound, token));
     }
 
-    private IEnumerator PlaySoundCue(ActorBase caster, int frame, int sound, uint lasting)
+    private IEnumerator PlaySoundCue(ActorBase caster, int frame, int sound, uint token)
     {
         // Sounds of steps and breath, which are not played for players.
         if (caster is PlayerAvatar && sound is >= 6 and <= 9 or >= 1292 and <= 1295 or 1600) yield break;
         for (var due = Clock.Time + SkillFxInfo.Seconds(frame); Clock.Time < due;) yield return null;
-        if (FxGoesOn(caster, lasting)) MapMusic.CombatSound(sound.ToString(), caster.Root.WorldPosition, monsterDeath: false);
+        if (FxGoesOn(caster, token)) MapMusic.CombatSound(sound.ToString(), caster.Root.WorldPosition, monsterDeath: false);
     }
 
-    private bool FxGoesOn(ActorBase caster, uint lasting) => !visit.Over && caster.Alive && visit.PersistentEffects.Alive(lasting);
+    private bool FxGoesOn(ActorBase caster, uint token) => !visit.Over && caster.Alive && visit.PersistentEffects.Alive(token);
 }

@@ -45,7 +45,7 @@ internal sealed class PersistentEffects(Visit visit)
         visit.Sync.LastNumEffect = $"{key}: {script}";
 
         if (script == DevaSet) visit.Sync.Start(ShowDevaAura(actor, token));
-        else if (!aura) visit.Effects.PlayVisuals(script, FxCast.On(actor), lasting: token);
+        else if (!aura) visit.Effects.PlayVisuals(script, FxCast.On(actor), token: token);
         else if (SkillDb.Fx(script) is { } fx)
             foreach (var visual in fx.Visuals) visit.Visuals.ShowAura(fx, visual, FxCast.On(actor), token);
     }
@@ -65,10 +65,10 @@ internal sealed class PersistentEffects(Visit visit)
             if (key >> 8 == id) Remove(id, (byte)key);
     }
 
-    /// <summary>Whether a token belongs to an actor's persistent effect, and not to a running skill.</summary>
-    public static bool BelongsToActor(uint lasting) => lasting >= FirstFxToken;
+    /// <summary>Whether a token is that of an actor's persistent effect, and not a skill object's number.</summary>
+    public static bool BelongsToActor(uint token) => token >= FirstFxToken;
 
-    public bool Alive(uint lasting) => lasting == 0 || visit.SkillObjects.Runs(lasting) || fxTokens.Contains(lasting);
+    public bool Alive(uint token) => token == 0 || visit.SkillObjects.Runs(token) || fxTokens.Contains(token);
 
     private IEnumerator ShowDevaAura(ActorBase wearer, uint token)
     {

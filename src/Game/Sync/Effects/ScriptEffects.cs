@@ -17,27 +17,27 @@ internal sealed class ScriptEffects(Visit visit)
     public ActorBase? ActorOf(uint id) => id == visit.Session.HeroId ? visit.Hero.Avatar : visit.Actors.Find(id)?.Actor;
 
     /// <param name="targets">Visuals that aren't the caster's are shown on each of them; null for the cast's own target.</param>
-    /// <param name="lasting">What keeps a persistent effect alive: a token or a skill object; 0 for an effect that ends by itself.</param>
+    /// <param name="token">Number of the persistent effect or skill object that it ends with; 0 for an effect that ends by itself.</param>
     /// <param name="soundScript">Script whose sounds are played instead; empty for no sounds.</param>
-    public void PlayVisuals(string? script, FxCast cast, List<TargetEntry>? targets = null, uint lasting = 0, string? soundScript = null)
+    public void PlayVisuals(string? script, FxCast cast, List<TargetEntry>? targets = null, uint token = 0, string? soundScript = null)
     {
         var fx = SkillDb.Fx(script);
         if ((soundScript == null ? fx : SkillDb.Fx(soundScript)) is { Sounds.Length: > 0 } heard)
-            visit.Visuals.PlaySounds(heard, cast.Caster, lasting);
+            visit.Visuals.PlaySounds(heard, cast.Caster, token);
         if (fx == null)
         {
             TellMissing(script);
             return;
         }
-        if (lasting != 0 && fx is { EndFrame: > 0, Next.Length: > 0 })
-            visit.Sync.Start(visit.Visuals.ContinueEffect(fx, cast, targets, lasting));
+        if (token != 0 && fx is { EndFrame: > 0, Next.Length: > 0 })
+            visit.Sync.Start(visit.Visuals.ContinueEffect(fx, cast, targets, token));
         foreach (var visual in fx.Visuals)
         {
-            if (visual.caster || targets is not { Count: > 0 }) visit.Visuals.ScheduleVisual(fx, visual, cast, lasting);
+            if (visual.caster || targets is not { Count: > 0 }) visit.Visuals.ScheduleVisual(fx, visual, cast, token);
             else
                 foreach (var entry in targets)
                     if (ActorOf(entry.TargetID) is { } struck)
-                        visit.Visuals.ScheduleVisual(fx, visual, cast with { Target = struck, Pivot = struck.Root.WorldPosition }, lasting);
+                        visit.Visuals.ScheduleVisual(fx, visual, cast with { Target = struck, Pivot = struck.Root.WorldPosition }, token);
         }
     }
 

@@ -69,7 +69,7 @@ internal sealed class HeroCombat(Visit visit)
         if (a != Target)
         {
             Approach.ResetReachPenalty();
-            visit.Walk.ForgetWay();
+            visit.Walk.CancelPath();
         }
         Target = a;
     }
@@ -160,7 +160,7 @@ internal sealed class HeroCombat(Visit visit)
         var skill = queued;
         queued = null;
         if (skill is { } intended && visit.Casting.Execute(intended) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;
-        if (!visit.Walk.TakeWaitingWay()) return skill != null;
+        if (!visit.Walk.TakePendingPath()) return skill != null;
         Combo.Break();
         return true;
     }

@@ -57,7 +57,7 @@ internal sealed class HeroLife(Visit visit)
             ?? Cm.ToScene(visit.Hero.PositionCm), monsterDeath: false);
         visit.Session.Life = 0;
         visit.Combat.Abort();
-        visit.Walk.ForgetWay();
+        visit.Walk.CancelPath();
         visit.Talk.Abort();
         visit.Scene.StopHero();
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Die(fly: false);

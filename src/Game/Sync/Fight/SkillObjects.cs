@@ -111,7 +111,7 @@ internal sealed class SkillObjects(Visit visit)
                 MapMusic.CombatSound(cry, caster.Root.WorldPosition, monsterDeath: false);
         }
         if (skill.Duration <= 0) return;
-        visit.Effects.PlayVisuals(skill.EffectObject, cast, lasting: info.SkillObjectIdx);
+        visit.Effects.PlayVisuals(skill.EffectObject, cast, token: info.SkillObjectIdx);
         visit.Effects.PlayVisuals(skill.EffectMaintain, cast, targets, info.SkillObjectIdx);
     }
 

@@ -43,7 +43,7 @@ internal sealed class TargetApproach(Visit visit)
     {
         visit.Following.Stop();
         visit.Talk.Stop();
-        if (!Running) visit.Walk.ForgetWay();
+        if (!Running) visit.Walk.CancelPath();
         Running = true;
         Intended = skill == null ? null : new(skill, target);
         stopAt = MathF.Max(Least, range - Margin - penalty);

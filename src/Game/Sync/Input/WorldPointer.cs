@@ -107,7 +107,7 @@ internal sealed class WorldPointer(Visit visit)
     /// <summary>Sends the hero on while the button is held on the ground.</summary>
     private void LeadOn(Vector2 mouse)
     {
-        if (!visit.Scene.ScreenToTerrain(mouse, out var place) || !visit.Walk.KnowsNoWayTo(place)) ClickGround(mouse);
+        if (!visit.Scene.ScreenToTerrain(mouse, out var place) || !visit.Walk.KnowsNoPathTo(place)) ClickGround(mouse);
     }
 
     /// <summary>Attacks a monster, an enemy's gate or a player, or talks to an NPC.</summary>

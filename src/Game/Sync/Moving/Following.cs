@@ -36,7 +36,7 @@ internal sealed class Following(Visit visit)
         if (player == 0) return;
         visit.Combat.Stop();
         visit.Talk.Stop();
-        visit.Walk.ForgetWay();
+        visit.Walk.CancelPath();
         visit.Sync.Stick.Overrule();
     }
 
@@ -52,6 +52,6 @@ internal sealed class Following(Visit visit)
         nextFollow = Clock.Unscaled + FollowPause;
         if (away <= (player.Moving ? WalkingBehind : FollowBegins)) return;
         var goal = player.Moving ? player.Pos : hero + (player.Pos - hero) * ((away - FollowStops) / away);
-        if (!visit.Walk.KnowsNoWayTo(goal)) visit.Walk.To(goal, following: true);
+        if (!visit.Walk.KnowsNoPathTo(goal)) visit.Walk.To(goal, following: true);
     }
 }

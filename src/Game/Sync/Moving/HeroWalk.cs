@@ -12,6 +12,7 @@ internal sealed class HeroWalk(Visit visit)
     public const double MoveOrderInterval = 0.4;     // seconds
     private const int HeldIcon = 5, StillIcon = 6;      // buffs under which the hero can't move
     private const float SamePlace = 50;                 // cm
+    private const float BeforePerson = 250;             // cm
 
     private double lastClick = -10;
     private bool probing;
@@ -19,11 +20,14 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
+    /// <summary>Where somebody stands to whom the hero is walking.</summary>
+    private Vector3? person;
+
     /// <summary>The last place to which no path was found; null after the next path is found.</summary>
     private Vector3? unreachable;
 
     /// <summary>The path that the hero takes when the current motion has ended.</summary>
-    private Vector3[]? pendingMove;
+    private Vector3[]? pendingPath;
 
     /// <summary>A held button may give another order: the last one is old enough, and its path has been found.</summary>
     public bool CanRepeatMoveOrder => ClickDue && visit.Scene.Mover is not { IsSearching: true };
@@ -44,6 +48,7 @@ internal sealed class HeroWalk(Visit visit)
 
     public void Step()
     {
+        if (person is { } met && visit.Hero.Moving && FlatDistance(visit.Hero.PositionCm, met) <= BeforePerson) Stop();
         if (clicked is not { } place || !ClickDue) return;
         lastClick = Clock.Unscaled;
         clicked = null;
@@ -56,6 +61,14 @@ internal sealed class HeroWalk(Visit visit)
     {
         if (!To(targetCm)) return false;
         visit.Sync.Stick.Overrule();
+        return true;
+    }
+
+    /// <summary>As <see cref="Send"/>, but the hero stops a step before the place, because somebody stands there.</summary>
+    public bool SendToPerson(Vector3 placeCm)
+    {
+        if (!Send(placeCm)) return false;
+        person = placeCm;
         return true;
     }
 
@@ -74,14 +87,15 @@ internal sealed class HeroWalk(Visit visit)
         visit.Talk.Stop();
         if (!following) visit.Following.Stop();
         clicked = null;
-        pendingMove = null;
+        person = null;
+        pendingPath = null;
         return true;
     }
 
     /// <summary>Stops a walking hero, and tells the server where.</summary>
     public void Stop()
     {
-        ForgetWay();
+        CancelPath();
         if (!visit.Hero.Moving) return;
         visit.Scene.StopHero();
         if (!visit.InWorld) return;
@@ -100,23 +114,24 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>A path waits for the end of the current motion.</summary>
-    public bool HasPendingMove => pendingMove != null;
+    public bool HasPendingPath => pendingPath != null;
 
     /// <summary>Cancels an order to walk that the hero hasn't begun to follow.</summary>
-    public void ForgetWay()
+    public void CancelPath()
     {
         clicked = null;
-        pendingMove = null;
+        person = null;
+        pendingPath = null;
         visit.Scene.Mover?.CancelPath();
     }
 
-    /// <summary>Takes the waiting path, now that nothing prevents it.</summary>
+    /// <summary>Takes the pending path, now that nothing prevents it.</summary>
     /// <returns>False when there is none.</returns>
-    public bool TakeWaitingWay()
+    public bool TakePendingPath()
     {
-        if (pendingMove is not { } way) return false;
-        pendingMove = null;
-        OnPathFound(way);
+        if (pendingPath is not { } path) return false;
+        pendingPath = null;
+        OnPathFound(path);
         return true;
     }
 
@@ -138,7 +153,7 @@ internal sealed class HeroWalk(Visit visit)
     {
         if (kind is not (MoveKind.Warp or MoveKind.Correction)) return;     // the client itself moves the hero
         var server = OnMap(visit.Session.Position);
-        ForgetWay();
+        CancelPath();
         if (kind == MoveKind.Correction)
         {
             visit.Sync.LastServerPositionErrorCm = FlatDistance(visit.Hero.PositionCm, server);
@@ -159,7 +174,7 @@ internal sealed class HeroWalk(Visit visit)
         if (waypoints.Length == 0 || visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return;
         if (visit.Combat.InSkill)
         {
-            pendingMove = waypoints;
+            pendingPath = waypoints;
             return;
         }
         if (!visit.Rest.StandUp()) return;
@@ -174,7 +189,7 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>The last search for a path there has failed, so an order that repeats itself needn't search again.</summary>
-    public bool KnowsNoWayTo(Vector3 place) => unreachable is { } known && FlatDistance(known, place) < SamePlace;
+    public bool KnowsNoPathTo(Vector3 place) => unreachable is { } known && FlatDistance(known, place) < SamePlace;
 
     public void OnLegStarted(int leg, Vector3 to)
     {

@@ -36,7 +36,7 @@ internal sealed class HeroTalk(Visit visit)
         visit.Sync.Stick.Overrule();
         visit.Combat.Stop();
         visit.Following.Stop();
-        if (a != talkTarget) visit.Walk.ForgetWay();
+        if (a != talkTarget) visit.Walk.CancelPath();
         talkTarget = a;
         talkWalking = FlatDistance(visit.Hero.PositionCm, a.Pos) > TalkDistance(a);
         if (talkWalking) visit.Scene.RequestMoveTo(a.Pos);
@@ -101,7 +101,7 @@ internal sealed class HeroTalk(Visit visit)
             talkWalking = false;
             SendSpeech(npc);
         }
-        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.HasPendingMove)
+        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.HasPendingPath)
         {
             Stop();
             if (!visit.Sync.Blocks.CheckAndTell(HeroActions.Walk)) visit.Say(Txt.NpcTooFar);
