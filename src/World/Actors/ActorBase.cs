@@ -57,6 +57,9 @@ public abstract class ActorBase : Component, IWorldActor
         }
     }
 
+    /// <summary>How far the model reaches to the front, in cm; 0 until it has loaded.</summary>
+    public float FrontCm => Model == null ? 0 : -Model.Base.Data.BoundsMin.Z * modelScale * 100;    // models face -z
+
     public bool Loaded { get; private set; }
 
     /// <summary>

@@ -55,6 +55,20 @@ public sealed class PointingTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void A_click_on_somebody_behind_a_pet_reaches_them()
+    {
+        var person = Townsman(300);
+        var horse = HorseOf(HeroId, 300);
+        horse.Obj!.Pet!.HorseMounted = false;
+        horse.Pos += Cm.FromScene(Camera.Main!.Node.WorldPosition - person.Actor!.Root.WorldPosition) with { Y = 0 } * 0.1f;
+        Seconds(0.1);
+        Assert.Equal(person.Id, At(horse, 0.8f));
+        horse.Pos.Z += 1000;
+        Seconds(0.1);
+        Assert.Equal(horse.Id, At(horse, 0.8f));
+    }
+
+    [Fact]
     public void A_horse_stands_when_its_rider_gets_off_at_a_run()
     {
         var horse = HorseOf(Rival, 300);

@@ -9,6 +9,8 @@ internal sealed class PetActors(Visit visit)
 {
     private const double FollowInterval = 0.35;
     private const float FollowFrom = 200, FollowTo = 110;       // cm from the hero
+    private const float RestingFrom = 1500;                     // cm: the hero may go this far from a resting pet
+    private const float BeforeHead = 70, LongestFront = 300;    // cm: from the hero to a large pet's head, and the longest pet
     private const float FanRadius = 150, FanStep = 1;           // cm, and radians between the places of several pets
     private const int FollowNodes = 512;
 
@@ -64,33 +66,56 @@ internal sealed class PetActors(Visit visit)
         visit.Sync.PetSpeeches++;
     }
 
+    /// <summary>Sends a pet after the hero, or out of the way of a hero who stands where its head is.</summary>
     public void FollowHero(NetActor pet)
     {
-        if (pet.Moving || !pet.Living || visit.Life.Dead || pet.Obj?.Pet?.MasterID != visit.Session.HeroId || !visit.InWorld) return;
-        if (visit.Scene.Grid is not { } grid || visit.Scene.Mover is { IsSearching: true } || Clock.Unscaled < nextPetFollow) return;
+        if (pet.Moving || !pet.Living || visit.Life.Dead || !visit.InWorld || Clock.Unscaled < nextPetFollow) return;
+        if (pet.Obj?.Pet is not { } record || record.MasterID != visit.Session.HeroId) return;
+        if (visit.Scene.Grid is not { } grid || visit.Scene.Mover is { IsSearching: true }) return;
         var hero = visit.Hero.PositionCm;
-        var way = new Vector3(hero.X - pet.Pos.X, 0, hero.Z - pet.Pos.Z);
-        if (way.LengthSquared() < FollowFrom * FollowFrom) return;
+        var toPet = (pet.Pos - hero) with { Y = 0 };
+        var away = toPet.Length();
+        var front = MathF.Min(pet.Actor?.FrontCm ?? 0, LongestFront);
+        var distance = MathF.Max(FollowTo, front + BeforeHead);
+        var inTheWay = away < front && !visit.Hero.Moving && !record.HorseMounted;
+        if (!inTheWay && away < (Rests(record) ? RestingFrom : distance + FollowFrom - FollowTo)) return;
 
         nextPetFollow = Clock.Unscaled + FollowInterval;
-        var goal = hero + (PlaceInFan(pet, hero) ?? -Vector3.Normalize(way) * FollowTo);
-        if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero;
-        var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: true);
-        if (search.Waypoints is not [var first, ..]) return;
-        var next = new Vector3(first.x, 0, first.z);
-        var master = visit.Session.HeroId;
-        var order = new MOVE_ONETARGETPOS { dwObjectID = master, dwMoverID = pet.Id, sPos = OnWire(pet.Pos), tPos = OnWire(next) };
+        var side = away > 1 ? toPet / away : Vector3.UnitZ;
+        var goal = hero + (PlaceInFan(pet, hero, distance) ?? side * distance);
+        if (!grid.IsWalkable(goal.X, goal.Z))
+        {
+            if (inTheWay) return;
+            goal = hero;
+        }
+        var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: !inTheWay);
+        if (search.Waypoints is [var first, ..]) Send(pet, new Vector3(first.x, 0, first.z));
+    }
+
+    private bool Rests(SEND_PET_TOTALINFO pet) =>
+        !pet.HorseMounted && visit.Game.Pets.Owned.GetValueOrDefault(pet.TotalInfo.PetSummonItemDBIdx) is { bRest: > 0 };
+
+    private void Send(NetActor pet, Vector3 place)
+    {
+        var order = new MOVE_ONETARGETPOS
+        {
+            dwObjectID = visit.Session.HeroId,
+            dwMoverID = pet.Id,
+            sPos = OnWire(pet.Pos),
+            tPos = OnWire(place),
+        };
         if (!visit.Game.Send(MP.MOVE, P.MP_MOVE_PET_ONETARGET, order)) return;
         pet.Path.Clear();
-        pet.Path.Add(next);
+        pet.Path.Add(place);
         pet.Moving = true;
-        ActorMotion.TurnTo(pet, next);
+        ActorMotion.TurnTo(pet, place);
         visit.Motion.SetMotion(pet, ActorMotion.MoveMotion(pet));
     }
 
     /// <summary>Several pets stand side by side, on the side of the hero that they come from.</summary>
+    /// <param name="distance">At which this pet follows, in cm.</param>
     /// <returns>Offset from the hero, in cm; null for a pet that follows alone.</returns>
-    private Vector3? PlaceInFan(NetActor pet, Vector3 hero)
+    private Vector3? PlaceInFan(NetActor pet, Vector3 hero, float distance)
     {
         int count = 0, before = 0;
         var side = Vector3.Zero;
@@ -103,6 +128,6 @@ internal sealed class PetActors(Visit visit)
         }
         if (count < 2) return null;
         var (sin, cos) = MathF.SinCos(MathF.Atan2(side.X, side.Z) + FanStep * (before - (count - 1) / 2f));
-        return new Vector3(sin, 0, cos) * FanRadius;
+        return new Vector3(sin, 0, cos) * MathF.Max(FanRadius, distance);
     }
 }

@@ -8,6 +8,7 @@ internal sealed class Picking(Visit visit)
 {
     public const float MouseInflation = 1.15f, TouchInflation = 1.7f;
     private const float LeastRadius = 0.32f, NpcRadius = 0.6f, NpcHeight = 1.6f, PersonHeight = 1.75f;    // metres
+    private const float BehindOthers = 10_000;     // metres
 
     public NetActor? Hovered { get; private set; }
 
@@ -28,7 +29,7 @@ internal sealed class Picking(Visit visit)
         PickFrom(visit.Actors.All, ray, inflation, ref hit, ref nearest);
         PickFrom(visit.Statics.All, ray, inflation, ref hit, ref nearest);
         PickFrom(visit.Gates.All, ray, inflation, ref hit, ref nearest);
-        return hit ?? PickByName(screen, ray);
+        return hit is null or { Kind: WorldObjectKind.Pet } ? PickByName(screen, ray) ?? hit : hit;
     }
 
     // Of the NPCs whose names lie under the point, the nearest.
@@ -75,7 +76,10 @@ internal sealed class Picking(Visit visit)
             var feet = actor.Root.WorldPosition + new Vector3(0, actor.SeatHeightM, 0);
             var low = feet + new Vector3(0, MathF.Min(radius, height / 2), 0);
             var high = feet + new Vector3(0, MathF.Max(height - radius, height / 2), 0);
-            if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest)
+            if (RaySegmentDistance(ray, low, high, out var away) > radius) continue;
+            // A pet is always near its master. It would hide the people with whom there is something to do.
+            if (meant.Kind == WorldObjectKind.Pet) away += BehindOthers;
+            if (away < nearest)
             {
                 hit = meant;
                 nearest = away;
