@@ -27,7 +27,7 @@ internal sealed class RiderSeating(Visit visit)
         foreach (var (rider, (model, mount)) in seated)
         {
             if (seatedThisFrame.Contains(rider)) continue;
-            Free(mount);
+            if (!Carries(mount)) Free(mount);
             if (model.Alive) model.Position = default;
             if (rider.Alive) rider.SetMounted(false);
             rider.SeatHeightM = 0;
@@ -35,6 +35,14 @@ internal sealed class RiderSeating(Visit visit)
             dismounted.Add(rider);
         }
         foreach (var rider in dismounted) seated.Remove(rider);
+    }
+
+    /// <summary>Somebody sits on this horse in this frame: perhaps the same player, with a new avatar.</summary>
+    private bool Carries(NetActor mount)
+    {
+        foreach (var rider in seatedThisFrame)
+            if (seated[rider].Mount == mount) return true;
+        return false;
     }
 
     /// <summary>Releases a horse from its rider: it slides from there to its own position.</summary>
