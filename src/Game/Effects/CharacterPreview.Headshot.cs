@@ -8,6 +8,7 @@ public sealed partial class CharacterPreview
     private const int HeadshotPixels = 112, Samples = 4;
     private const int UiLayer = 5;
     private const float JointToFace = 0.08f;        // metres; the head's joint lies at its lower end
+    private const float Away = 2, BeforeFace = 0.2f;    // metres: what is further before the face, such as a weapon, is not drawn
 
     private Camera? headCamera;
     private RenderTarget? headshot;
@@ -24,9 +25,9 @@ public sealed partial class CharacterPreview
             headCamera.Depth = 3;
             headCamera.Orthographic = true;
             headCamera.Size = 0.19f;
-            headCamera.Near = 0.05f;
+            headCamera.Near = Away - BeforeFace;
             headCamera.Far = 4;
-            headCamera.Node.Position = new Vector3(0, 1.59f, -2);
+            headCamera.Node.Position = new Vector3(0, 1.59f, -Away);
         }
         headCamera.Enabled = true;
         smoothTurn = TurnDeg;
