@@ -13,6 +13,9 @@ public static class LogFile
     /// <summary>Where the log goes; null before <see cref="Open"/>.</summary>
     public static string? Current { get; private set; }
 
+    /// <summary>1, or a higher number if other windows of the game were open when this one opened.</summary>
+    public static int WindowNumber { get; private set; } = 1;
+
     /// <summary>Begins the file. A second call with the same options changes nothing.</summary>
     public static void Open()
     {
@@ -33,6 +36,7 @@ public static class LogFile
             for (var window = 1; window <= MostWindows; window++)
             {
                 var free = window == 1 ? file : Renamed(file, $"-{window}");
+                WindowNumber = window;
                 if (new FileInfo(free) is not { Exists: true, Length: > 0 }) return free; // a device such as /dev/null has no length
                 using (var held = LockFile.TryTake(free))
                     if (held == null) continue;

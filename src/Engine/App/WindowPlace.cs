@@ -4,11 +4,12 @@ using static SDL.SDL3;
 
 namespace VQ.Engine;
 
-/// <summary>Remembers where the window stood, and brings it back there if that screen still exists.</summary>
+/// <summary>Remembers where the game's first window stood, and brings it back there if that screen still exists.</summary>
 internal static unsafe class WindowPlace
 {
     private const string Key = "vq.window";     // "x y width height", and 1 when it filled its screen
     private const int UsualTitleBar = 40;
+    private const int Aside = 40;               // units between the title bars of several windows of the game
     private const int Grip = 80;                // units of the title bar that must stay within reach
 
     private static float sizedFor = 1;          // the scaling of the screen for which the window has its size
@@ -46,6 +47,12 @@ internal static unsafe class WindowPlace
         if (!stood || w < saved.Width || h < saved.Height)
             (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
         y = Math.Max(y, area.y + top);
+        // Exactly above another window of the game, this one would seem to replace it.
+        for (var other = 1; other < LogFile.WindowNumber; other++)
+        {
+            x = x + w + Aside <= area.x + left + roomX ? x + Aside : area.x + left;
+            y = y + h + Aside <= area.y + top + roomY ? y + Aside : area.y + top;
+        }
 
         SDL_SetWindowSize(Window.Native, w, h);
         SDL_SetWindowPosition(Window.Native, x, y);
@@ -78,7 +85,7 @@ internal static unsafe class WindowPlace
 
     public static void Remember()
     {
-        if (Window.Offscreen || Window.FullScreen || Window.Minimised) return;
+        if (Window.Offscreen || Window.FullScreen || Window.Minimised || LogFile.WindowNumber > 1) return;
         int x, y, w, h;
         SDL_GetWindowPosition(Window.Native, &x, &y);
         SDL_GetWindowSize(Window.Native, &w, &h);
