@@ -34,9 +34,16 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
         (goal switch { 1 => buffBooks, 2 => healBooks, _ => weaponBooks.ElementAtOrDefault(weapon - 1) ?? innerBooks })
         .Where(book => ItemDb.Get(book) != null);
 
-    /// <summary>The goal's books that lie in the bag.</summary>
+    /// <summary>The goal's books that the hero's level allows to read.</summary>
+    public IEnumerable<int> Readable(int goal)
+    {
+        var level = game.World!.Level;
+        return Of(goal).Where(book => ItemDb.Get(book)!.LimitLevel <= level);
+    }
+
+    /// <summary>Those of them that lie in the bag.</summary>
     public IEnumerable<ITEMBASE> Held(int goal) =>
-        Of(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx,
+        Readable(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx,
             (_, item) => item);
 
     private IEnumerable<MUGONGBASE> Learned(int goal) =>

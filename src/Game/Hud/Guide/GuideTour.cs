@@ -53,6 +53,7 @@ internal static class GuideTour
         { Note = NextTask },
     ];
 
+    /// <summary>An entry as its card shows it now.</summary>
     public static GuidePage At(int entry)
     {
         var page = Entries[entry];
@@ -67,7 +68,8 @@ internal static class GuideTour
     private static string HuntPotions()
     {
         var potions = GameSystems.I!.AutoHunt.Hunt.potions;
-        return GameLanguage.Fill("ล่าอัตโนมัติใช้ยาเลือดจากช่อง {0} และยาปราณจากช่อง {1}", potions[FirstLifePotion].Key, potions[FirstManaPotion].Key);
+        return GameLanguage.Fill("ล่าอัตโนมัติใช้ยาเลือดจากช่อง {0} และยาปราณจากช่อง {1} ได้",
+            potions[FirstLifePotion].Key, potions[FirstManaPotion].Key);
     }
 
     /// <summary>What to do after the guide: to read a letter that starts a quest, else to go on with a quest that runs.</summary>

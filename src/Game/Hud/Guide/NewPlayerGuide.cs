@@ -182,8 +182,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         GuideBook.GoShop => Hud.World!.MapNum == SellerMap ? GuidePage.GoShop : GuidePage.GoTown,
         GuideBook.Poor when CanPay => GuidePage.Poor with { Title = "เลเวลยังไม่ถึงขั้นต่ำ" },
         GuideBook.Poor => GuidePage.Poor,
-        GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Of(goal), 5),
-        GuideBook.Buy => ToBuy(goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing, Books.Of(goal), 1),
+        GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Readable(goal), 5),
+        GuideBook.Buy => ToBuy(goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing, Books.Readable(goal), 1),
         _ => UsePage([.. Books.Held(goal)]),
     };
 
