@@ -137,6 +137,8 @@ public sealed partial class HudUxel
 
     public IBagTaker PetBag => Systems.Pets.Bag;
 
+    public IBagTaker Trade => Systems.Trade;
+
     public bool PetBagTake(int position) => BagTakers.Offer([PetBag], position);
 
     public void DrawSystems() => Systems.Draw();

@@ -45,6 +45,8 @@ internal sealed class SystemsWindow : HudPanel
 
     public CraftPage Crafts => (CraftPage)pages[Page.Craft];
 
+    public ExchangePage Trade => (ExchangePage)pages[Page.Exchange];
+
     public PetsPage Pets => (PetsPage)pages[Page.Pets];
 
     public bool IsOpen => layer != null;

@@ -5,8 +5,11 @@ using Phase = VQ.Net.ExchangeSession.Phase;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The trade page of the systems window: a sheet during a trade, and a list before it or without the sheet's document.</summary>
-internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเปลี่ยน", MenuSymbol.Shape.Exchange)
+/// <summary>
+/// The trade page of the systems window: a sheet during a trade, and a list before it or without the sheet's document. A double
+/// click on an item of the bag offers it, and so does a drag onto the sheet.
+/// </summary>
+internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเปลี่ยน", MenuSymbol.Shape.Exchange), IBagTaker
 {
     public const int AmountDigits = 10;
 
@@ -14,6 +17,8 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
 
     /// <summary>What stands in the money field.</summary>
     public string Amount { get; set; } = "";
+
+    public bool HoldsItem => false; // the trade knows its items by their database index
 
     private SystemsWindow Window => hud.Systems;
 
@@ -25,6 +30,13 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
             .OrderBy(item => item.Position);
 
     public static uint? Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
+
+    public bool Takes(int pos) => HudPanel.Game is { Trade.State: Phase.Trading } && ExchangeSession.Tradable(pos);
+
+    public void Take(int pos)
+    {
+        if (HudPanel.Game is { } game && game.Items.At(pos) is { } item && !game.Trade.IsOffered(item.dwDBIdx)) Report(game.Trade.Add(item));
+    }
 
     public override int Version(GameClient game) => game.Trade.Version;
 

@@ -39,6 +39,8 @@ public sealed class BagTakers(GameSystems hub)
         if (LegacyMixWindow.Taker is { } forge) yield return forge;
         foreach (var window in LegacyKit.OpenWindows())
             if (window is IBagTaker taker) yield return taker;
-        if (hub.GameHud is { } hud) yield return hud.PetBag; // last: it stays open while other windows ask for an item
+        if (hub.GameHud is not { } hud) yield break;
+        yield return hud.Trade;
+        yield return hud.PetBag; // last: it stays open while other windows ask for an item
     }
 }

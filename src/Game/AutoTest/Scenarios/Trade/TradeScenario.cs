@@ -102,7 +102,7 @@ internal sealed class TradeScenario : DealScenario
         }
         foreach (var (before, item) in items.Index())
         {
-            Trade.Add(item);
+            Bag.OnItemActivate(item.Position);
             yield return Wait(() => Trade.Own.Count > before && Trade.Editable, 5, "an item on the table");
         }
     }
