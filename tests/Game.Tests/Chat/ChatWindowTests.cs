@@ -173,7 +173,7 @@ public class ChatWindowTests : UiTest, IChatEvents
             return true;
         };
         foreach (var speaker in new uint[] { 1, 1, 2 }) chat.Balloon(speaker, head, ["hi"], Color.Black, 1);
-        for (var i = 0; i < 8; i++) chat.CenterNotice("news", Color.White, 1);
+        for (var i = 0; i < 8; i++) chat.CenterNotice($"news {i}", Color.White, 1);
         Assert.Equal((2, 7), (chat.BalloonCount, chat.NoticeCount));
         var balloons = Named(Boot.Root!, "balloons").Children.OfType<RectNode>().ToArray(); // over one head
         Assert.True(balloons[^1].ScreenRect.Y >= balloons[^2].ScreenRect.Top, "the later one lies above the other");

@@ -71,6 +71,7 @@ internal sealed class ActivityWindow : HudPanel
         CloseActivities();
         activityChat = Game?.Chat;
         activityChat?.FeatureSignal += ActivitySignal;
+        activityChat?.Line += ShowRefusal;
         OpenActivity(page);
     }
 
@@ -90,6 +91,7 @@ internal sealed class ActivityWindow : HudPanel
     {
         Remove();
         activityChat?.FeatureSignal -= ActivitySignal;
+        activityChat?.Line -= ShowRefusal;
         activityChat = null;
     }
 
@@ -103,7 +105,8 @@ internal sealed class ActivityWindow : HudPanel
     public void Answered()
     {
         Ready = true;
-        Note("");
+        if (activityNote == Waiting || activityNote == Page.NoAnswer) activityNote = "";
+        Redraw();
     }
 
     /// <summary>More of the answer will follow.</summary>
@@ -141,6 +144,12 @@ internal sealed class ActivityWindow : HudPanel
     public void ActivitySignal(string message)
     {
         if (Marker.Parse(message) is { } marker && Page.Hear(marker)) Redraw();
+    }
+
+    // The server says in plain words why it refuses a request. The notice in the middle of the screen lies under this window.
+    private void ShowRefusal(ChatLine line)
+    {
+        if (!Ready && line.Class == ChatClass.Operator) Note(line.Text);
     }
 
     private void Remove()

@@ -45,7 +45,7 @@ internal sealed partial class CentreNotices(Ui.Root root)
     public void Show(string text, Color color, float seconds, bool typed)
     {
         var notice = new Notice(text, typed, color, Clock.Unscaled + seconds);
-        if (notice.Counted is { } counted && notices.Find(other => other.Counted == counted) is { } before) Remove(before);
+        if (notices.Find(other => other.Subject == notice.Subject) is { } before) Remove(before);
         notice.Lines = MakeLines(notice);
         notices.Add(notice);
         while (Count > MostLines && notices.Count > 1) Remove(notices[0]);
@@ -113,7 +113,7 @@ internal sealed partial class CentreNotices(Ui.Root root)
         var space = FreeSpace.Find(root, top, FitInto(root.Width));
         space = FreeSpace.Find(root, top, FitInto(space.Width)); // in less width they take more height
         var widest = Math.Min(space.Width, Lines.Max(static line => line.PreferredWidth) + 2);
-        var left = Math.Clamp((root.Width - widest) / 2, space.X, space.Right - widest);
+        var left = Math.Max(space.X, Math.Min((root.Width - widest) / 2, space.Right - widest));
         var y = space.Y;
         foreach (var line in Lines)
         {
@@ -135,15 +135,17 @@ internal sealed partial class CentreNotices(Ui.Root root)
 
     private static float HeightOf(Label line, float width) => Math.Max(LineHeight, line.HeightAt(width) + 8);
 
-    // "Boar 2 / 4" takes the place of "Boar 1 / 4".
     [GeneratedRegex(@"\d+(?= ?/ ?\d)")]
     private static partial Regex Counter();
 
     /// <param name="Until">On the unscaled clock.</param>
     private sealed record Notice(string Text, bool Typed, Color Color, double Until)
     {
-        /// <summary>The text without the number that counts up; null for a text without one.</summary>
-        public string? Counted { get; } = Counter().IsMatch(Text) ? Counter().Replace(Text, "", 1) : null;
+        /// <summary>
+        /// The text without a number that counts up. A notice takes the place of an older one with the same subject, as "Boar 2 / 4"
+        /// does with "Boar 1 / 4".
+        /// </summary>
+        public string Subject { get; } = Counter().Replace(Text, "", 1);
 
         public Label[] Lines { get; set; } = [];
     }

@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class ChatPanels
 {
     private const float InputHeight = 46;
+    private const float PcLogWidth = 334, PcQuickBar = 400;
     private const float TouchLeft = 12, TouchTabsHeight = 33, Gap = 4;
 
     public ChatPanels(Ui.Root root, Node layer)
@@ -20,6 +21,9 @@ internal sealed class ChatPanels
 
     public RectNode Log { get; }
 
+    /// <summary>How far the rows may reach: on the PC's screen to the quick bar, which lies over them.</summary>
+    public float RowsEnd => Log.Width * (HudLayout.WindowsHud ? PcQuickBar / PcLogWidth : 1);
+
     public RectNode Tabs { get; }
 
     public RectNode Input { get; }
@@ -28,7 +32,7 @@ internal sealed class ChatPanels
 
     private void PlaceForPc(Ui.Root root)
     {
-        Match(Log, root, 474, 334, 134, HudLayout.BottomLift.Log);
+        Match(Log, root, 474, PcLogWidth, 134, HudLayout.BottomLift.Log);
         Match(Tabs, root, 625.5f, 390, 15.5f, 0);
         Match(Input, root, 642, 390, 25, 0);
     }

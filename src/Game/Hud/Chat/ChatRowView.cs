@@ -5,6 +5,7 @@ internal sealed class ChatRowView
 {
     private const string LinkDocument = "ItemLinkTooltip", LinkImage = "( 331 186 137 201 152 )";
     private const float MarkSize = 0.7f * ChatRows.LineHeight;
+    private const float LeastShrink = 0.75f; // of the letters of a line that is too long for the row
 
     private static readonly Vector2 leftMiddle = new(0, 0.5f);
 
@@ -15,6 +16,7 @@ internal sealed class ChatRowView
     private readonly Action<ChatRow, Vector2> nameClicked;
     private RawImage? mark;
     private ChatRow? line;
+    private float size;
     private bool takesClicks;
 
     public ChatRowView(Node panel, Action<uint> linkClicked, Action<ChatRow, Vector2> nameClicked)
@@ -48,8 +50,9 @@ internal sealed class ChatRowView
 
     public void Show(ChatRow? shown, float fontSize, bool clickable)
     {
-        if (shown == line && label.Size == fontSize && takesClicks == clickable) return;
+        if (shown == line && size == fontSize && takesClicks == clickable) return;
         line = shown;
+        size = fontSize;
         takesClicks = clickable;
         var markup = shown is { Message.Minor: true };
         // Emptied first, so that a player's text is never looked up in a dictionary.
@@ -59,6 +62,7 @@ internal sealed class ChatRowView
         label.Size = fontSize;
         label.Color = shown?.Message.Color ?? Color.White;
         label.Text = shown?.Text ?? "";
+        if (label.PreferredWidth > label.Rt.Width) label.Size *= Math.Max(LeastShrink, label.Rt.Width / label.PreferredWidth);
         label.TakesHits = clickable && shown is { Link: not 0 };
         ShowLinkMark(shown is { Link: not 0 });
         ShowNameHit(clickable ? shown?.Sender : null);

@@ -70,7 +70,7 @@ internal sealed class ChatRows
             var size = style == RowStyle.Pickup ? PickupFontSize : FontSize;
             var height = LineHeight * size / FontSize;
             var left = line.First ? Inset : Inset + Indent;
-            rows[r].Place(new Vector2(left, y), new Vector2((panels.Log.Width - left - Inset) / scale, height), scale);
+            rows[r].Place(new Vector2(left, y), new Vector2((panels.RowsEnd - left - Inset) / scale, height), scale);
             // While the chat is closed, a click on the older messages goes to the world.
             rows[r].Show(line, size, clickable: open || line.Message == view[0].Message);
             y += scale * height;
