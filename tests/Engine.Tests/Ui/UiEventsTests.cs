@@ -63,6 +63,20 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void A_click_where_a_window_was_a_moment_ago_is_not_meant_for_the_world()
+    {
+        var window = Box(Page(), "window", 0, 0, 400, 300);
+        PlateButton(window, "close", 0, 0, 100, 100).Clicked += window.Destroy;
+        foreach (var (x, pause, taken) in ((float, int, bool)[])[(50, 1, true), (50, 1, true), (90, 1, false), (50, 20, false)])
+        {
+            Frames(pause);
+            Press(x, 50);
+            Assert.Equal(taken, UiEvents.PressTaken);
+            Release();
+        }
+    }
+
+    [Fact]
     public void Leaving_the_button_cancels_the_click_and_a_higher_canvas_covers_it()
     {
         PlateButton(Page(), "button", 0, 0, 100, 100);

@@ -15,6 +15,7 @@ public static class UiEvents
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
+    private static (Vector2 Position, double Time, int Frame) lastOver;     // the mouse on the interface
     private static bool typedInFrame;
     private static (Node Node, Action Close)? menu;
 
@@ -26,7 +27,10 @@ public static class UiEvents
     /// </summary>
     public static bool KeyboardTaken => Typing != null || typedInFrame;
 
-    /// <summary>The left button went down on the interface in this frame, though what it hit may be gone by now.</summary>
+    /// <summary>
+    /// The left button went down on the interface in this frame, or where a part of it was a moment ago: the second click of a
+    /// double click, or one that came just too late.
+    /// </summary>
     public static bool PressTaken { get; private set; }
 
     private static float DragPixels => DragInches * Math.Max(96, Screen.Dpi);
@@ -93,12 +97,15 @@ public static class UiEvents
         }
         fingers.Clear();
         lastClick = default;
+        lastOver = default;
     }
 
     private static void StepMouse()
     {
         var over = HitTest(Input.MousePosition);
-        PressTaken = over != null && Input.MouseDown(0);
+        if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
+        var meant = IsSoonAfter(lastOver.Time, lastOver.Frame) && Vector2.Distance(Input.MousePosition, lastOver.Position) < DragPixels;
+        PressTaken = meant && Input.MouseDown(0);
         for (var button = 0; button < mouse.Length; button++)
         {
             var e = mouse[button];
@@ -167,14 +174,15 @@ public static class UiEvents
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IDrag>(e.Over);
-        // A frame that stalls between two clicks doesn't part them.
-        var soon = Clock.Unscaled - lastClick.Time < DoubleClickSeconds || Clock.Frame == lastClick.Frame + 1;
-        var again = e.Button == lastClick.Button && soon && e.ClickNode != null
+        var again = e.Button == lastClick.Button && IsSoonAfter(lastClick.Time, lastClick.Frame) && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
         if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
+
+    // A frame that stalls between two clicks doesn't part them.
+    private static bool IsSoonAfter(double time, int frame) => Clock.Unscaled - time < DoubleClickSeconds || Clock.Frame == frame + 1;
 
     /// <summary>Whether this node replaces the clicked one: windows may be rebuilt during a click or between two clicks.</summary>
     private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
