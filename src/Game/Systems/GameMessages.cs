@@ -51,9 +51,10 @@ internal static class GameMessages
     }
 
     /// <summary>Another player or the guild asks, and waits for the answer.</summary>
-    public static void Request(object owner, string question, Action<bool> answer)
+    /// <param name="stands">Whether the question still makes sense.</param>
+    public static void Request(object owner, string question, Action<bool> answer, Func<bool>? stands = null)
     {
-        if (GameSystems.I is { } hub) hub.Incoming.Ask(owner, question, answer);
+        if (GameSystems.I is { } hub) hub.Incoming.Ask(owner, question, answer, stands);
         else
         {
             Record(question);

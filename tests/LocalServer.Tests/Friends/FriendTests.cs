@@ -54,6 +54,19 @@ public class FriendTests
         Assert.Equal(("Annika", "0", "Bruno"), (SpouseOf(man), SpouseOf(rival), SpouseOf(woman)));
     }
 
+    [Fact]
+    public async Task Where_two_ask_each_other_one_yes_makes_them_friends()
+    {
+        await using var town = new Town();
+        var (a, b) = (town.Settler("Annika").Game, town.Settler("Brigitte").Game);
+        a.Friend.AddFriendSyn("Brigitte");
+        b.Friend.AddFriendSyn("Annika");
+        town.Until(() => a.Friend.RequestPlayerId != 0 && b.Friend.RequestPlayerId != 0, "both questions");
+        a.Friend.AnswerInvite(yes: true);
+        town.Until(() => b.Friend.List.Count == 1, "the friendship");
+        Assert.Equal(0u, b.Friend.RequestPlayerId);
+    }
+
     internal static GameClient Return(Town town, string name)
     {
         var client = town.Client();

@@ -33,12 +33,14 @@ public sealed class FriendDesk(World world)
 
     private void Accept(Hero hero, MSG_DWORD answer)
     {
+        if (Ids(hero.Character).Contains(answer.dwData)) return; // the other's yes came first
         var inviter = Invitations.Take(hero, MP.FRIEND, answer.dwData);
         if (inviter == null || Obstacle(hero.Character, inviter.Character) != null)
         {
             hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT_NACK, new MSG_BYTE { bData = (byte)FriendSession.AddInvalidUser });
             return;
         }
+        Invitations.Take(inviter, MP.FRIEND, hero.Id); // where both have asked, one yes is enough
         Ids(hero.Character).Add(inviter.Id);
         Ids(inviter.Character).Add(hero.Id);
         inviter.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACK, Invitations.Naming(hero));

@@ -98,7 +98,7 @@ public sealed class LegacyFriend : LegacyKit
             case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.SysChat: GameMessages.Line(GameText.Format(news.Msg, news.Args), keep: true); break;
             case EventKind.Invite:
-                GameMessages.Request(this, GameText.Format(news.Msg, news.Args), session.AnswerInvite);
+                GameMessages.Request(this, GameText.Format(news.Msg, news.Args), session.AnswerInvite, () => session.RequestPlayerId != 0);
                 break;
             case EventKind.ShowPage:
                 list.SetFriendList(news.Page);

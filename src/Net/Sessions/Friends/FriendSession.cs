@@ -143,6 +143,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         {
             case P.MP_FRIEND_ADD_ACK or P.MP_FRIEND_ADD_ACCEPT_ACK:
                 Say(AddedMsg, name);
+                if (number == RequestPlayerId) ForgetRequest(); // both have asked each other
                 list.TryAddBounded(new(number, name, LoggedIn: true));
                 if (protocol == P.MP_FRIEND_ADD_ACK || DialogActive) ShowPage(1);
                 break;
