@@ -182,7 +182,7 @@ public sealed class TicketTests : IAsyncLifetime
         other.OnServer(hero => hero.Character.Life = 0);
         Assert.True(Items.OfferRevival(player.Find(55310), other.World.HeroId));
         town.Until(() => !player.Has(55310) && other.OnServer(hero => !hero.Dead), "the revival");
-        Assert.Equal(["[Spender]: hello", "refused 5"], heard);
+        Assert.Equal(["[Spender]: hello", "refused 1"], heard);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class RevivalDesk(World world)
     private const float Reach = 2_000; // cm
     private const long OfferLasts = 60_000; // ms
 
-    private enum Refusal { None, Failed, NoItem = 3, Declined, Alive, TooFar, NotReady }
+    private enum Refusal { None, Failed, NoItem = 3, Declined, TooFar = 6, NotReady }
 
     public void Open(Routes<Hero> routes)
     {
@@ -51,8 +51,7 @@ public sealed class RevivalDesk(World world)
     private bool May(Hero helper, Hero? fallen, Item? good)
     {
         var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
-            : fallen == null ? Refusal.Failed
-            : !fallen.Dead ? Refusal.Alive
+            : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen
             : Vector2.Distance(helper.Walk.At(world.Now), fallen.Walk.At(world.Now)) > Reach ? Refusal.TooFar
             : Refusal.None;
         if (why != Refusal.None) Refuse(helper, why);
