@@ -60,9 +60,9 @@ public sealed class PlayTimeDesk(World world)
             hero.Receive(gift);
             Tell(hero, Over);
         }
-        else if (!hero.States.Of<FullBag>().Told)
+        else if (!hero.Player.States.Of<FullBag>().Told)
         {
-            hero.States.Of<FullBag>().Told = true;
+            hero.Player.States.Of<FullBag>().Told = true; // once a login: it is a box that must be closed
             hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
         }
     }
