@@ -27,6 +27,15 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Two_who_found_a_party_for_each_other_are_in_one()
+    {
+        annika.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: bruno.HeroId);
+        bruno.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: annika.HeroId);
+        town.Until(() => annika.Dungeon.PartyMembers.Count == 2 && bruno.Dungeon.PartyMembers.Count == 2, "one party");
+        Assert.Equal(annika.Dungeon.PartyIdx, bruno.Dungeon.PartyIdx);
+    }
+
+    [Fact]
     public async Task A_party_follows_its_members_and_outlasts_a_restart()
     {
         Found(annika);

@@ -88,13 +88,18 @@ public class TournamentTests
         }));
     }
 
-    [Fact]
-    public async Task Players_who_join_are_paired_fight_and_find_the_result_in_the_bracket()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Players_who_join_are_paired_fight_and_find_the_result_in_the_bracket(bool loserLeaves)
     {
         await using var realm = new Realm();
         GameClient[] both = [realm.Town.Settler("Annika").Game, realm.Town.Settler("Carlos").Game];
         var markers = new List<string>();
         both[1].Chat.FeatureSignal += markers.Add;
+        both[0].Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: both[1].HeroId);
+        realm.Until(() => both[1].Dungeon.AnswerParty(true), "the invitation");
+        realm.Until(() => both[0].Dungeon.PartyMembers.Count == 2, "friends in one party");
         realm.Proclaim(".ptour open");
         Await("@PTJOIN@1");
         both[0].Chat.Say(".tour join");
@@ -104,8 +109,11 @@ public class TournamentTests
         Await("@PTENTER@1");
         foreach (var game in both) game.Chat.Say(".tour enter");
         realm.Town.Arrive(Plain, both);
-        Assert.True(realm.StrikeDown(both[1], both[0]));
-        realm.Town.Arrive(Home, both);
+        if (loserLeaves) both[0].BackToCharacterSelect();
+        else Assert.True(realm.StrikeDown(both[1], both[0]));
+        await realm.Town.Server.Tick();
+        Assert.Equal(Plain, realm.Town.Ask(world => (int)world.Roster.Find(both[1].HeroId)!.Hero!.Map.Number)); // to see the last blow
+        realm.Town.Arrive(Home, both[1]);
         both[1].Chat.Say(".tour bracket");
         realm.Until(() => markers.Contains("@PTBE@"), "the bracket");
         Assert.Contains(markers, marker => marker is "@PTBM@0|Annika|Carlos|1" or "@PTBM@0|Carlos|Annika|0");

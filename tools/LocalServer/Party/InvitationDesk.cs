@@ -12,6 +12,9 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
     private sealed class Invitation
     {
         public uint Party;
+
+        /// <summary>The party whose master has last tried to invite the hero, even in vain.</summary>
+        public uint WantedBy;
     }
 
     public void Open(Routes<Hero> routes)
@@ -26,20 +29,32 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
     {
         if (hero.LedParty() is not { } party) Refuse(NotMaster);
         else if (hero.Place!.Find(id) is not Hero guest || !hero.InSight.Contains(guest)) Refuse(NotThere);
-        else if (guest.Party() != null) Refuse(InParty);
+        else if (guest.Party() is { Full: false } other && other.Id == hero.States.Of<Invitation>().WantedBy && IsAlone(party))
+        {
+            // Both have founded a party for each other.
+            parties.Disband(hero);
+            parties.Admit(other, hero);
+        }
+        else if (guest.Party() != null)
+        {
+            guest.States.Of<Invitation>().WantedBy = party.Id;
+            Refuse(InParty);
+        }
         else if (PrivacyOptions.Of(guest).Refused.HasFlag(PrivacyFlags.Parties)) Refuse(Unwanted);
         else if (party.Full) hero.RefuseParty(P.MP_PARTY_INVITE_ACCEPT_NACK, Full);
         else
         {
             var invitation = guest.States.Of<Invitation>();
             if (invitation.Party != party.Id) Deny(guest, invitation.Party); // the client shows only the newest
-            invitation.Party = party.Id;
+            invitation.Party = invitation.WantedBy = party.Id;
             var news = new MSG_NAME_DWORD2 { Name = hero.Character.Name, dwData1 = party.Id, dwData2 = party.LootRule };
             guest.Send(MP.PARTY, P.MP_PARTY_ADD_INVITE, news);
         }
 
         void Refuse(uint why) => hero.RefuseParty(P.MP_PARTY_ADD_NACK, why);
     }
+
+    private static bool IsAlone(Party party) => party.Slots.Count(id => id != 0) == 1;
 
     private void Accept(Hero hero, uint id)
     {

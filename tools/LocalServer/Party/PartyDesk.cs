@@ -24,7 +24,7 @@ public sealed class PartyDesk(World world)
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, request) => TellRoll(master, request.dwData));
         world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
         world.Events.Describing += Describe;
-        world.AttackRules.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
+        world.AttackRules.Add((striker, target) => ArePartners(striker, target) ? Verdict.Forbidden : Verdict.Silent);
     }
 
     /// <summary>Adds a hero. The caller has checked that the party has room and the hero is in none.</summary>
@@ -35,6 +35,23 @@ public sealed class PartyDesk(World world)
         party.Tell(world, P.MP_PARTY_ADD_ACK, new PARTY_MEMBER_NOTICE { Member = PartyWire.Member(hero), PartyIdx = party.Id });
         Changed?.Invoke(party);
     }
+
+    /// <summary>Ends the party that the hero leads.</summary>
+    public void Disband(Hero hero)
+    {
+        if (hero.LedParty() is not { } party)
+        {
+            hero.RefuseParty(P.MP_PARTY_BREAKUP_NACK, NotAllowed);
+            return;
+        }
+        Changed?.Invoke(party);
+        party.Tell(world, P.MP_PARTY_BREAKUP_ACK, new MSGBASE(hero.Id));
+        Book.Parties.Remove(party);
+    }
+
+    // Members on opposite sides of a battle are its enemies.
+    private static bool ArePartners(Hero one, Hero other) =>
+        one.Party()?.Has(other.Id) == true && BattleSide.Judge(one, other) != Verdict.Sport;
 
     private void Found(Hero hero, PARTY_ADDOPTION request)
     {
@@ -54,18 +71,6 @@ public sealed class PartyDesk(World world)
     {
         if (hero.Party() is { } party && party.Master != hero.Id) Remove(party, hero.Id, P.MP_PARTY_DEL_ACK);
         else hero.RefuseParty(P.MP_PARTY_DEL_NACK, NotAllowed);
-    }
-
-    private void Disband(Hero hero)
-    {
-        if (hero.LedParty() is not { } party)
-        {
-            hero.RefuseParty(P.MP_PARTY_BREAKUP_NACK, NotAllowed);
-            return;
-        }
-        Changed?.Invoke(party);
-        party.Tell(world, P.MP_PARTY_BREAKUP_ACK, new MSGBASE(hero.Id));
-        Book.Parties.Remove(party);
     }
 
     private void Ban(Hero hero, uint member)

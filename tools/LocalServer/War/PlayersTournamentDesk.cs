@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.LocalServer;
 
 /// <summary>What the pop-ups offer: one round of single combat among those who join, and a rally around a game master.</summary>
@@ -6,7 +8,7 @@ public sealed class PlayersTournamentDesk(World world)
     private const uint Arena = 30;
     private const int Undecided = 2;
     private const long FirstFrame = 3_000; // ms; clients hear no marker before it
-    private const long TimeToLeave = 4_000; // ms after the last blow
+    private const long TimeToEnter = 60_000, TimeToLeave = 4_000; // ms; the first as clients tell it, the other after the last blow
 
     private readonly List<Character> joined = [];
     private readonly List<Match> matches = [];
@@ -33,15 +35,13 @@ public sealed class PlayersTournamentDesk(World world)
         world.WarWord("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
         world.WarWord("rally", "on | off", (master, word) => Change(() => rallied = word == "on" ? master.Character : null));
         world.AttackRules.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
-        world.Events.Fell += (victim, _) =>
+        world.Events.Fell += (victim, _) => Lose(victim);
+        world.Events.Leaving += Lose;
+        world.Events.Entered += hero =>
         {
-            if (MatchOf(victim) is { } match && match.Court == victim.Place)
-            {
-                match.Result = match.First == victim.Character ? 1 : 0;
-                match.CloseAt = world.Now + TimeToLeave;
-            }
+            if (MatchOf(hero) is { } match && match.Court == hero.Place) TakeSide(hero, match);
+            newcomers.Enqueue((hero, world.Now + FirstFrame));
         };
-        world.Events.Entered += hero => newcomers.Enqueue((hero, world.Now + FirstFrame));
         world.Events.Ticked += Tick;
     }
 
@@ -58,7 +58,8 @@ public sealed class PlayersTournamentDesk(World world)
         open = word == "open";
         foreach (var match in matches) Close(match);
         matches.Clear();
-        if (word == "pair") matches.AddRange(joined.Chunk(2).Select(two => new Match(two[0], two.ElementAtOrDefault(1))));
+        var enterBy = world.Now + TimeToEnter;
+        if (word == "pair") matches.AddRange(joined.Chunk(2).Select(two => new Match(two[0], two.ElementAtOrDefault(1), enterBy)));
         joined.Clear();
     }
 
@@ -67,7 +68,38 @@ public sealed class PlayersTournamentDesk(World world)
         while (newcomers.TryPeek(out var next) && next.Due <= now)
             if (newcomers.Dequeue().Hero.Place != null && used) Tell(next.Hero);
         foreach (var match in matches)
+        {
+            if (match.Result == Undecided && now >= match.EnterBy) DecideIfOneIsMissing(match);
             if (match.Result != Undecided && now >= match.CloseAt) Close(match);
+        }
+    }
+
+    // On opposite sides, also members of one party may fight.
+    private void TakeSide(Hero hero, Match match)
+    {
+        var team = match.First == hero.Character ? 0 : 1;
+        hero.Enlist(PartyBattleKind.GuildTournament, (uint)matches.IndexOf(match) + 1, team, BattlePhase.Fight);
+    }
+
+    private void DecideIfOneIsMissing(Match match)
+    {
+        bool first = HasEntered(match.First), second = HasEntered(match.Second!);
+        if (first != second) Decide(match, loser: first ? match.Second! : match.First);
+
+        bool HasEntered(Character one) => match.Court is { } court
+            && world.Roster.Find(one.Id)?.Player is { } player && (player.Hero?.Place == court || player.Journey?.To == court);
+    }
+
+    // A player who falls on the court, or leaves it, has lost.
+    private void Lose(Hero hero)
+    {
+        if (MatchOf(hero) is { } match && match.Court == hero.Place) Decide(match, hero.Character);
+    }
+
+    private void Decide(Match match, Character loser)
+    {
+        match.Result = match.First == loser ? 1 : 0;
+        match.CloseAt = world.Now + TimeToLeave;
     }
 
     private void Close(Match match)
@@ -102,11 +134,14 @@ public sealed class PlayersTournamentDesk(World world)
         hero.Signal("@PTBE@");
     }
 
-    private sealed class Match(Character first, Character? second)
+    private sealed class Match(Character first, Character? second, long enterBy)
     {
         public Character First => first;
         public Character? Second => second;
         public Place? Court { get; set; }
+
+        /// <summary>A player who isn't there by then, on the world's clock, has lost to one who is.</summary>
+        public long EnterBy => enterBy;
 
         /// <summary>When a decided match sends both home, on the world's clock.</summary>
         public long CloseAt { get; set; }
