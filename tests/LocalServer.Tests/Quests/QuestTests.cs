@@ -7,7 +7,7 @@ namespace VQ.LocalServer.Tests;
 public class QuestTests
 {
     private const int Home = 17, Cave = 60, Den = 72, Yard = 144, CaveKeeper = 1253, Hunter = 215, DenExit = 1088, Chest = 271;
-    private const int Robber = 6, Bat = 10, Tiger = 181, Letter = 35100, LetterQuest = 301, Art = 104;
+    private const int Robber = 6, ClaySoldier = 9, Bat = 10, Tiger = 181, Letter = 35100, LetterQuest = 301, Art = 104;
     private const uint Purse = 10_000, Fee = 500;
 
     private static readonly Vector2 spot = new(5_000);
@@ -47,6 +47,43 @@ public class QuestTests
 
         Town.Skip(30 * 60);
         foreach (var game in (GameClient[])[master, member, stranger]) town.Arrive(Home, game);
+    }
+
+    [Fact]
+    public async Task The_prize_of_a_cleared_cave_waits_until_the_bag_has_room()
+    {
+        const int prize = 53_125;
+        await using var town = NewTown();
+        var game = Grown(town, "Annika");
+        game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
+        town.Until(() => game.Dungeon.PartyIdx != 0, "the party");
+        EnterCave(town, game);
+        town.Arrange(game, hero =>
+        {
+            while (hero.Items.Exchange().Give(prize).Commit()) { }
+        });
+        for (var wave = 0; wave < 10 && Waiting() == 0; wave++)
+        {
+            town.Arrange(game, hero =>
+            {
+                foreach (var one in hero.Place!.Monsters.Where(one => !one.Dead).ToArray())
+                    one.TakeDamage(new() { RealDamage = one.Life }, hero, hero.World.Now);
+            });
+            Town.Skip(20); // until they have come back
+            await town.Server.Tick();
+        }
+        game.LeaveInsDungeon(Home);
+        town.Arrive(Home, game);
+        Assert.Equal(1, Waiting());
+        town.Arrange(game, hero =>
+        {
+            var used = hero.Items.Exchange();
+            used.Take(hero.Items.In(Slots.BagFor(hero.World.GameData.Item(prize)!)).First().Position);
+            used.Commit();
+        });
+        town.Until(() => Waiting() == 0, "the prize");
+
+        int Waiting() => town.Ask(world => world.Roster.Find(game.HeroId)!.Character.Sections.Of<DungeonRecords>().Prizes.Count);
     }
 
     [Fact]
@@ -168,7 +205,8 @@ public class QuestTests
     private static Town NewTown()
     {
         Atlas.Map home = Map(Home, Robber, 5) with { People = [new(CaveKeeper, 88, spot), new(78, 45, spot, Job.Trains)] };
-        Atlas.Map cave = Map(Cave, Bat, 3), den = Map(Den, Tiger, 1);
+        Atlas.Map cave = Map(Cave, Bat, 8), den = Map(Den, Tiger, 1);
+        cave = cave with { Homes = [.. cave.Homes, .. Map(Cave, ClaySoldier, 6).Homes] };
         return SampleTables.Town(new([home, cave, den, Map(Yard, 0, 0)],
             [new(CaveKeeper, home, spot, cave, spot), new(Hunter, home, spot, den, spot), new(DenExit, den, spot, home, spot)]));
 

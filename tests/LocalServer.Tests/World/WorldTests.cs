@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VQ.LocalServer.Tests;
 
 public class WorldTests
@@ -98,6 +100,25 @@ public class WorldTests
         Assert.Equal(GameState.EnteringWorld, player.Game.State);
         town.Until(() => player.Game.State == GameState.InWorld, "the way back");
         Assert.Equal(19, player.Game.MapNum);
+    }
+
+    [Fact]
+    public async Task A_ride_that_an_NPC_offers_keeps_the_channel()
+    {
+        const int field = SampleTables.Field, first = 0, second = 1;
+        Vector2 spot = new(5_000), farOff = new(60_000);
+        var (person, key) = SampleTables.ReadGameData().Wares.Ways.First();
+        var home = new Atlas.Map(17, Village: true, spot) { People = [new(person, 3, spot)] };
+        var goal = new Atlas.Map(field, Village: false, spot);
+        await using var town = SampleTables.Town(new([home, goal], [new(key, home, farOff, goal, spot)]), testRuns: false);
+        town.Register("Wanderer", "secret99");
+        var client = town.Client();
+        town.LogIn(client, "Wanderer", "secret99");
+        town.MakeCharacter(client, "Wanderer");
+        town.EnterWorld(client, second);
+        client.Game.ChangeMap((int)key, 0, 0, state: 0, first);
+        town.Arrive(field, client.Game);
+        Assert.Equal(second, client.Game.World!.Channel);
     }
 
     [Fact]
