@@ -45,7 +45,7 @@ public class RandomDealTests
     {
         var trade = player.Game.Trade;
         var stall = player.Game.Stall;
-        var item = Any([.. player.Items.All.Where(item => ExchangeSession.Tradable(item.Position))])!;
+        var item = Any([.. player.Items.All.Where(item => ExchangeSession.Tradable(item.Position))]) ?? new(); // after giving all away
         if (random.Next(12) == 0) player.Items.Move(item.Position, random.Next(ItemTable.InventoryEnd));
         else if (trade.State == ExchangeSession.Phase.Trading) Trade(trade, item);
         else if (trade.State != ExchangeSession.Phase.Idle) _ = random.Next(8) == 0 ? trade.Cancel() : trade.Answer(random.Next(8) > 0);

@@ -67,6 +67,15 @@ public class TradeTests
     }
 
     [Fact]
+    public async Task A_cancel_that_comes_late_does_not_end_the_next_invitation()
+    {
+        await using var market = new Marketplace();
+        market.Does(market.Bo.Game.Trade.Apply(market.Ann.World.HeroId));
+        market.Does(market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE())); // of the trade before
+        Assert.Equal((Phase.Applying, Phase.Invited), (market.Bo.Game.Trade.State, market.Ann.Game.Trade.State));
+    }
+
+    [Fact]
     public async Task What_is_offered_stays_put_and_what_does_not_fit_is_not_traded()
     {
         await using var market = new Marketplace();

@@ -77,8 +77,8 @@ public sealed class TradeDesk(World world)
 
     private static void Cancel(Hero hero)
     {
-        // Where both cancel at once, the second has heard of the end already.
-        if (Dealings.Of(hero).Trade is not { } trade) return;
+        // Where both cancel at once, the second has heard of the end already. An invitation that has come since stays.
+        if (Dealings.Of(hero).Trade is not { Started: true } trade) return;
         trade.Close();
         trade.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
         hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_ACK);

@@ -20,7 +20,11 @@ public sealed class TradeOrders(World world)
             new LinkItem { Item = Peer(hero).Supply(arguments.Int(0), arguments.Int(1, otherwise: 1)) }));
         world.Orders.On("trademoney", (hero, arguments) =>
             Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = arguments.Number<uint>(0) }));
-        world.Orders.On("tradecancel", (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE()));
+        world.Orders.On("tradecancel", (hero, _) =>
+        {
+            var started = Dealings.Of(Peer(hero).Hero!).Trade is { Started: true };
+            Peer(hero).Ask(MP.EXCHANGE, started ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE());
+        });
     }
 
     /// <summary>The stand-in who trades with the hero, on the hero's map.</summary>
