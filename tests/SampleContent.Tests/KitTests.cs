@@ -31,7 +31,7 @@ public sealed class KitTests(SampleWorld world)
         Parallel.ForEach(meshes, mesh =>
         {
             var (seen, through) = LookAt(mesh.Value);
-            if (through > seen * Most) open.Add($"{mesh.Key}: {through} of {seen} looks");
+            if (through > seen * Most || seen == 0 && mesh.Value.Length > 0) open.Add($"{mesh.Key}: {through} of {seen} looks");
         });
         Assert.Empty(open);
     }

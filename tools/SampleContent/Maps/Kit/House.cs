@@ -24,7 +24,7 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
     public float Width => Bays * Bay;
 
     /// <summary>The bay that the steps lead to: the doors, or the shelves of a shop.</summary>
-    private int Entrance => Use == Use.Shop && !HasShelves(Bays / 2) ? Bays / 2 - 1 : Bays / 2;
+    private int Entrance => Use == Use.Shop && Bays > 1 && !HasShelves(Bays / 2) ? Bays / 2 - 1 : Bays / 2;
 
     public void Draw(Sketch s)
     {

@@ -40,5 +40,9 @@ public static class WornModels
     /// <param name="step">From 0 for the plainest to 4.</param>
     internal static WornModel Weapon(int type, int step) => Of(BodyPart.Weapon, $"{weapons[type - 1]}{step + 1:00}");
 
-    private static WornModel Of(BodyPart part, string file) => new(part, Array.IndexOf(Files, file + ".MOD"));
+    private static WornModel Of(BodyPart part, string file)
+    {
+        var number = Array.IndexOf(Files, file + ".MOD");
+        return number >= 0 ? new(part, number) : throw new ArgumentException($"{file}.MOD is not among the models that can be worn.");
+    }
 }
