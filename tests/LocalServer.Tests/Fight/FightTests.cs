@@ -146,7 +146,7 @@ public class FightTests
         for (var second = 0; second < 10; second++)
         {
             Town.Skip(seconds: 1);
-            Assert.Equal(260u, town.Ask(LifeAfterBeat)); // the player may still be looking at the loading screen
+            Assert.Equal(260u, town.Ask(LifeAfterTick)); // the player may still be looking at the loading screen
         }
         game.MoveTo(start.ToWire(), start.ToWire());
         foreach (var (request, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
@@ -165,7 +165,7 @@ public class FightTests
 
         int Answers(int protocol) => game.Stats.Get(MP.USERCONN, protocol)?.Count ?? 0;
 
-        static uint LifeAfterBeat(World world)
+        static uint LifeAfterTick(World world)
         {
             world.Tick();
             return world.Heroes.Single().Life;
@@ -198,7 +198,7 @@ public class FightTests
             (Fire, boar, "StateCannotUseSkill"), // too little mana
             (Circle, boar, $"{boar} 0"),
             (Circle, boar, "StateCannotUseSkill"), // too soon
-            (Healing, self, $"{self} 50"),
+            (Healing, friend.Game.HeroId, $"{self} 50"), // it works only on oneself
             (Armour, self, $"{self} 0"),
         ];
         foreach (var (skill, target, answer) in cases)

@@ -58,7 +58,8 @@ public sealed class SkillDesk(World world)
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
         var skillUse = new SkillUse(hero, request.SkillIdx, (byte)level) { Aim = request.MainTarget, Direction = request.SkillDir };
-        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, request.MainTarget, target, now) : [target ?? hero];
+        var helped = OnSelf(skill) ? hero : target ?? hero; // a skill on oneself ignores the target that the request names
+        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, request.MainTarget, target, now) : [helped];
         foreach (var struck in targets)
         {
             if (!skill.HasAttack) skillUse.Help(struck, (uint)skill.V(SkillCode.Life, level));
