@@ -76,9 +76,9 @@ public sealed class DungeonDesk(World world)
         var terms = way.Terms;
         fee = hero.Items.Exchange();
         if (hero.Dead || hero.PersonNear(terms.Unique) == null) return Failed;
-        if (hero.Party() == null) return NoParty;
         if (hero.Level < terms.MinLevel || hero.Level > terms.MaxLevel) return WrongLevel;
         if (terms.Quest != 0 && QuestLog.Of(hero).Find(terms.Quest) is not { Completed: true }) return QuestMissing;
+        if (hero.Party() == null) return NoParty;
         if (RunFor(hero, way)?.Guests.Contains(hero.Id) == true) return Admitted;
         if (terms.Item != 0 && (!Slots.Bag.Has(way.ItemPosition) || hero.Items.At(way.ItemPosition, terms.Item) == null))
             return ItemMissing;

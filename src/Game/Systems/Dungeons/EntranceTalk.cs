@@ -68,8 +68,9 @@ public sealed class EntranceTalk
 
     public void EntranceConnect(int kind)
     {
-        if (hub.Game?.Dungeon.PartyIdx is > 0) EntranceSyn(kind);
-        else ShowPartyQuestion(kind);
+        // A party doesn't help those who lack something else.
+        if (Refusal(kind) == 0 && hub.Game!.Dungeon.PartyIdx == 0) ShowPartyQuestion(kind);
+        else EntranceSyn(kind);
     }
 
     public void ShowPartyQuestion(int kind)
@@ -81,11 +82,15 @@ public sealed class EntranceTalk
 
     public void EntranceSyn(int kind)
     {
-        var error = Request(kind);
-        if (error != 0)
+        var refusal = Refusal(kind);
+        if (refusal == 0)
+        {
+            Request(kind);
+        }
+        else
         {
             EntranceLocalRefusals++;
-            OnRefused(error);
+            OnRefused(refusal);
         }
         hub.Deals.End();
     }
@@ -103,20 +108,26 @@ public sealed class EntranceTalk
         };
     }
 
-    /// <returns>Why the hero may not ask, or 0.</returns>
-    private int Request(int kind)
+    /// <returns>Why the hero can't go in, whether in a party or not; 0 for no reason.</returns>
+    private int Refusal(int kind)
     {
-        if (hub.Game is not { World: { } world } game) return NoData;
-        if (DungeonDb.Entrance(kind) is not { } entrance || GameTables.Portal(kind) is not { } portal) return NoData;
+        if (hub.Game?.World is not { } world) return NoData;
+        if (DungeonDb.Entrance(kind) is not { } entrance || GameTables.Portal(kind) == null) return NoData;
         if (world.Level < entrance.MinLevel || world.Level > entrance.MaxLevel) return WrongLevel;
         if (world.Money < entrance.Money) return TooPoor;
-        var cell = entrance.Item == 0 ? 0 : Enumerable.Range(0, BagCells).FirstOrDefault(Holds, -1);
-        if (cell < 0) return NoItem;
-        if (game.Dungeon.RequestEntrance(kind, entrance.Item, cell, portal.ToMap)) EntranceRequests++;
-        return 0;
-
-        bool Holds(int position) => game.Items.At(position)?.wIconIdx == entrance.Item;
+        return CellOf(entrance.Item) < 0 ? NoItem : 0;
     }
+
+    private void Request(int kind)
+    {
+        var item = DungeonDb.Entrance(kind)!.Item;
+        if (hub.Game!.Dungeon.RequestEntrance(kind, item, CellOf(item), GameTables.Portal(kind)!.ToMap)) EntranceRequests++;
+    }
+
+    /// <summary>Where the bag holds the item: -1 if it doesn't, and 0 for an entrance that takes none.</summary>
+    private int CellOf(int item) => item == 0
+        ? 0
+        : Enumerable.Range(0, BagCells).FirstOrDefault(position => hub.Game!.Items.At(position)?.wIconIdx == item, -1);
 
     private void OnRefused(int error)
     {

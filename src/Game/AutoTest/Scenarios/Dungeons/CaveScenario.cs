@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 [Plays("cave", Limit = 300)]
 internal sealed class CaveScenario : QuestScenario
 {
-    private const int Field = 19, Cave = 60, Keeper = 1253, WayOut = 1255, Bat = 10, ClaySoldier = 9, Fee = 500, Prize = 53125;
+    private const int Field = 19, Cave = 60, Keeper = 1253, WayOut = 1255, Bat = 10, ClaySoldier = 9, Fee = 500, Prize = 53125, WrongLevel = 3;
     private const string Panel = "Dungeon info/dungeon info", Journal = "Legacy quest total/QuestTotal/";
 
     private static DungeonMissions Missions => Sys.Dungeons.Missions;
@@ -18,8 +18,9 @@ internal sealed class CaveScenario : QuestScenario
     protected override IEnumerator Play()
     {
         yield return EnterForNpc();
-        yield return ReachLevel(20);
         yield return ToMap(Field);
+        yield return AskTooEarly();
+        yield return ReachLevel(20);
         yield return AskAlone();
         yield return GoIn();
         yield return Clear();
@@ -28,10 +29,19 @@ internal sealed class CaveScenario : QuestScenario
         Check(Dungeon.Guarded == 0, $"messages dropped by the guards: {Dungeon.Guarded}");
     }
 
+    private IEnumerator AskTooEarly()
+    {
+        Step("who lacks the level reads that, and isn't asked for a party");
+        yield return Warp(44000, 40600);
+        yield return TalkTo(Keeper, 15, "the cave's keeper");
+        Talk.OnNpcLink(0);
+        Check(Sys.Dungeons.Entrance is { EntranceOpen: false, LastEntranceError: WrongLevel }, "the level was not named");
+        yield return Shot("too_early", after: 0.3f);
+    }
+
     private IEnumerator AskAlone()
     {
         Step("without a party the keeper asks for one");
-        yield return Warp(44000, 40600);
         yield return TalkTo(Keeper, 15, "the cave's keeper");
         yield return Shot("entrance", after: 0.3f);
         Talk.OnNpcLink(0);
