@@ -3,7 +3,6 @@ namespace VQ.LocalServer;
 /// <summary>Tells heroes of low level what each level unlocks, and where to find it.</summary>
 public sealed class AdviceDesk(World world)
 {
-    private const int FoxField = 19; // number of the map
     private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
 
     private static readonly Advice[] all =
@@ -20,10 +19,12 @@ public sealed class AdviceDesk(World world)
         new(5, "ถ้าเปิดยาไว้ (H) บอทจะใช้ยาเลือดจากช่องด่วน 8 ยาปราณจากช่อง 9"),
         new(6, "ช่างผ้าไป๋ซูและช่างตีเหล็กหลี่กังในเมืองนันจูมีอุปกรณ์ที่ดีกว่า"),
         new(7, "ไอเทมมอล (T) มีสัตว์ขี่ในหมวดสัตว์เลี้ยง ขี่แล้วแกร่งขึ้น แต่ไม่เร็วขึ้น"),
-        new(8, "ผู้เฝ้าถ้ำวารีหยกในทุ่งไผ่สายหมอก (440, 410) รับปาร์ตี้ของเจ้าแล้ว"),
+        new(8, "ผู้เฝ้าถ้ำวารีหยกในทุ่งไผ่ (440, 410) รับปาร์ตี้ของเจ้าแล้ว"),
         new(10, "ตลาดในเมืองล่างจุดพลุทุกสิบนาที"),
         new(15, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้", hero => hero.Guild() == null),
     ];
+
+    public static IEnumerable<string> Lines => all.Select(advice => advice.Line);
 
     /// <param name="Level">The level from which the line is useful.</param>
     /// <param name="Holds">Whether the line is true for this hero; null if it always is.</param>
@@ -37,7 +38,8 @@ public sealed class AdviceDesk(World world)
         world.Events.Fell += (hero, _) => hero.Signal(HowToRise);
     }
 
-    private static bool MayTravelToFoxes(Hero hero) => hero.Map.Number != FoxField && TravelDesk.HasTravelMap(hero);
+    // They live outside the towns.
+    private static bool MayTravelToFoxes(Hero hero) => hero.Map.Village && TravelDesk.HasTravelMap(hero);
 
     private void Advise(Hero hero, int levelBefore)
     {

@@ -11,7 +11,8 @@ internal static class Quests
     public const string TigerTitle = "พยัคฆ์ขาวแห่งหุบเขาหมอก", FishKingTitle = "ราชามัจฉาใต้ทะเลสาบ";
 
     /// <summary>What the cave's keeper says above the terms of entry.</summary>
-    public static readonly Talk CaveTerms = new(People.CaveGate, new Page(1, "ในถ้ำนี้มีสิ่งที่ไม่เคยหลับ อย่าเข้าไป*คนเดียว*"));
+    public static readonly Talk CaveTerms = new(People.CaveGate,
+        new Page(1, "ในถ้ำนี้มีสิ่งที่ไม่เคยหลับ อย่าเข้าไป*คนเดียว*\nข้าให้เข้าเฉพาะ*ปาร์ตี้*เท่านั้น"));
 
     private const int MissionGroup = 1, Hour = 3_600_000, KillKind = 1;
     private const int QuestPage = 30;
@@ -23,7 +24,7 @@ internal static class Quests
     private static readonly Step[] steps =
     [
         new(Tiger, 0, TigerTitle, "ผู้ถือป้ายผ่านหุบเขาเท่านั้นที่พรานเฒ่ายอมคุยด้วย"),
-        new(Tiger, 7, "ตามหาพรานเฒ่า", "ให้นายด่านหุบเขาพยัคฆ์ในทุ่งไผ่สายหมอก (427, 308) เปิดทาง แล้วคุยกับพรานเฒ่าเฝ้าหุบเขา", People.ValleyWatch),
+        new(Tiger, 7, "ตามหาพรานเฒ่า", "ให้นายด่านหุบเขาพยัคฆ์ในทุ่งไผ่ (427, 308) เปิดทาง แล้วคุยกับพรานเฒ่าเฝ้าหุบเขา", People.ValleyWatch),
         new(Tiger, 8, "เข้าถ้ำพยัคฆ์", "ให้พรานเฒ่านำทางเข้าถ้ำ"),
         new(Tiger, 9, "ล้มพยัคฆ์ขาว", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
         new(Tiger, 10, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.TigerChest),
@@ -31,7 +32,7 @@ internal static class Quests
         new(Tiger, 12, "รางวัลของผู้กล้า", "รางวัลรออยู่ข้างนอก"),
 
         new(FishKing, 0, FishKingTitle, "ผู้ถือป้ายผ่านเท่านั้นที่ตาเฒ่าหาปลายอมพาไป"),
-        new(FishKing, 9, "ล่าราชามัจฉา", "ให้นายด่านทะเลสาบในทุ่งไผ่สายหมอก (302, 213) เปิดทาง ให้ตาเฒ่าหาปลาพาไปวังบาดาล แล้วล้มมันเสีย", People.Fisherman),
+        new(FishKing, 9, "ล่าราชามัจฉา", "ให้นายด่านทะเลสาบในทุ่งไผ่ (302, 213) เปิดทาง ให้ตาเฒ่าหาปลาพาไปวังบาดาล แล้วล้มมันเสีย", People.Fisherman),
         new(FishKing, 11, "ล้มราชามัจฉา", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
         new(FishKing, 12, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.FishKingChest),
         new(FishKing, 13, "กลับออกไป", "เดินกลับไปหาผู้เฝ้าปากถ้ำ"),

@@ -14,7 +14,7 @@ internal static class Maps
     private static readonly Map[] maps =
     [
         new(Places.Town, "เมืองนันจู"),
-        new(Places.Field, "ทุ่งไผ่สายหมอก"),
+        new(Places.Field, "ทุ่งไผ่"),
         new(Places.Cave, "ถ้ำวารีหยก", "INSDUNGEON"),
         new(Places.Village, "เมืองด่านหิมะ"),
         new(Places.Arena, "สมรภูมิแสงจันทร์"),
