@@ -6,7 +6,7 @@ namespace VQ.Game.Windows;
 /// <summary>The tooltip of the cell under the pointer, or of the selected skill with its buttons.</summary>
 internal sealed class SkillTipView(SkillUiUxel window)
 {
-    private const int Order = HudOrder.Dialog; // shown later than the guide's card, it lies above that, and above the item windows
+    private const int Order = 10; // above the item windows, which may lie between it and the quick bar
     private const float Width = 336, BuffWidth = 260, Margin = 16, Padding = 14, Gap = 8, MarkSize = 28;
     private const float TallestShare = 0.72f; // of the screen: a longer tooltip shrinks, and leaves the quick bar within reach
 
@@ -49,6 +49,9 @@ internal sealed class SkillTipView(SkillUiUxel window)
         var scale = Math.Min(1, TallestShare * window.Root.Height / tip.Height);
         tip.Scale = new Vector3(scale, scale, 1);
         new SkillTipPlace(window, tip, tip.SizeDelta * scale).For(cell);
+        // The guide's card would cover it. Of two equal orders, the one that was shown later lies above.
+        if (HudUxel.Live?.Guide.CoveredArea.Intersect(tip.ScreenRect) is { Width: > 0, Height: > 0 })
+            tip.Get<Canvas>()!.Order = HudOrder.Dialog;
         if (pinned) return;
 
         AddCloseMark(tip);
