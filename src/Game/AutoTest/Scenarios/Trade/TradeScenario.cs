@@ -89,7 +89,15 @@ internal sealed class TradeScenario : DealScenario
             yield return Pause(0.5f);
         }
         Check(Trade.Own.Select(item => item.dwDBIdx).SequenceEqual([second.dwDBIdx]), $"{Trade.Own.Count} items are left on the table");
-        yield return OfferOnly(first);
+
+        Step("an item is dragged from the bag onto the table");
+        yield return OfferOnly();
+        ItemUi.ToggleInventory();
+        yield return Pause(0.3f);
+        yield return Hand.Drag(BagCell(SabreAt), Need(Sheet));
+        yield return Wait(() => Sys.LinkLocked(first), 5, "the first item again");
+        yield return Shot("trade_dragged");
+        ItemUi.ToggleInventory();
     }
 
     private IEnumerator OfferOnly(params ITEMBASE[] items)
