@@ -5,7 +5,7 @@ namespace VQ.Data;
 /// <summary>The tables that a typed database is built from. They are loaded once, a table a frame.</summary>
 internal sealed class TableSet(Action build, params string[] names)
 {
-    private bool loading;
+    public bool Loading { get; private set; }
 
     /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
     public bool Ready { get; set; }
@@ -13,9 +13,9 @@ internal sealed class TableSet(Action build, params string[] names)
     /// <summary>The first one loads, the others wait.</summary>
     public IEnumerator Ensure()
     {
-        while (loading) yield return null;
+        while (Loading) yield return null;
         if (Ready) yield break;
-        loading = true;
+        Loading = true;
         try
         {
             yield return Db.LoadSpread(names);
@@ -24,7 +24,7 @@ internal sealed class TableSet(Action build, params string[] names)
         }
         finally
         {
-            loading = false; // also when the routine was stopped: the next caller then starts over
+            Loading = false; // also when the routine was stopped: the next caller then starts over
         }
     }
 }

@@ -170,7 +170,8 @@ public abstract partial class LegacyKit
         LayoutChanged = Root.Refresh();
         if (LayoutChanged)
             foreach (var window in windows) window.Redraw();
-        Tick();
+        // At the first entry their texts are still missing. What the server tells then waits in the sessions.
+        if (!ItemDb.Loading) Tick();
         for (var i = 0; i < windows.Count; i++) windows[i].BuildIfDue();
     }
 }

@@ -21,6 +21,9 @@ public static partial class ItemDb
     /// <inheritdoc cref="TableSet.Ready"/>
     public static bool Ready => tables.Ready;
 
+    /// <summary>The tables are being read: until then, every text is empty.</summary>
+    public static bool Loading => tables.Loading;
+
     public static IEnumerator Ensure() => tables.Ensure();
 
     public static void Build()

@@ -12,7 +12,22 @@ public sealed class LegacyKitTests : UiTest
 
     private sealed class TestKit() : LegacyKit("Test kit", 9)
     {
-        protected override void Tick() { }
+        public int Ticks { get; private set; }
+
+        protected override void Tick() => Ticks++;
+    }
+
+    [Fact]
+    public void A_kit_takes_no_news_while_its_texts_are_being_read()
+    {
+        var kit = new TestKit();
+        var reading = ItemDb.Ensure();
+        reading.MoveNext();
+        Frames();
+        Assert.Equal(0, kit.Ticks);
+        ((IDisposable)reading).Dispose();
+        Frames();
+        Assert.Equal(1, kit.Ticks);
     }
 
     [Theory]
