@@ -17,6 +17,7 @@ public sealed class InsDungeonHud
     private LocalizedLabel clock = null!, count = null!;
     private string? shownBody;
     private int shownSeconds, shownVersion;
+    private float shownTop;
     private bool tablesSeen;
 
     public static bool Shown => i?.root.Rt is { Alive: true, Active: true };
@@ -43,7 +44,10 @@ public sealed class InsDungeonHud
 
     private void Refresh(DungeonMissions missions)
     {
-        if (root.Refresh()) shownBody = null;
+        var changed = root.Refresh();
+        var top = root.Portrait ? UprightTop() : Top;
+        if (changed || top != shownTop) shownBody = null;
+        shownTop = top;
         if (shownBody == null || shownVersion != missions.Version || tablesSeen != DungeonDb.Ready)
         {
             shownVersion = missions.Version;
@@ -55,6 +59,15 @@ public sealed class InsDungeonHud
         var seconds = missions.InsSecondsLeft();
         if (seconds != shownSeconds) clock.Text = GameText.Clock(seconds);
         shownSeconds = seconds;
+    }
+
+    // The guide's card may hang in the same place. It may also lie far below it, where it covers nothing.
+    private float UprightTop()
+    {
+        if (HudUxel.Live?.Guide.CardRect is not { } card) return TallTop;
+        var unit = root.Canvas.Factor;
+        var (cardTop, cardBottom) = (root.Height - card.Top / unit, root.Height - card.Y / unit);
+        return cardTop < TallTop + Head && cardBottom > TallTop ? cardBottom + 4 : TallTop;
     }
 
     private void Build(string text)
@@ -70,8 +83,7 @@ public sealed class InsDungeonHud
         body.Wraps = true;
         var height = text.Length == 0 ? 0 : Ui.TextHeight(body, BodyWidth) + 4;
         body.Rt.SizeDelta = new Vector2(BodyWidth, height);
-        var top = root.Portrait ? TallTop : Top;
-        Ui.Box(panel, Math.Max(0, (root.Width - Width) / 2), top, Width, height == 0 ? Head : Head + height + 4);
+        Ui.Box(panel, Math.Max(0, (root.Width - Width) / 2), shownTop, Width, height == 0 ? Head : Head + height + 4);
         WindowMover.Control(panel, PanelName);
         shownBody = text;
         shownSeconds = -1;

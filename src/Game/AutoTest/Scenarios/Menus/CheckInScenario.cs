@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
+using VQ.Net;
 using Activity = VQ.Game.Hud.HudUxel.Activity;
 
 namespace VQ.Game.AutoTests;
@@ -64,6 +65,7 @@ internal sealed class CheckInScenario : ItemScenario
         yield return Pause(0.3f);
         yield return Hand.Hover(Need("day 12"));
         yield return Shot("days", after: 0.3f);
+        yield return ClaimWithFullBag();
         var (gifts, gold) = (ItemCount(FifthGift), Game.World!.GoldMoney);
         yield return Hand.Click(Need("day 5"));
         yield return Wait(() => Find("day 5/claimed stamp") != null, 6, "the stamp on the fifth day");
@@ -73,6 +75,22 @@ internal sealed class CheckInScenario : ItemScenario
         Hud.Activities.RequestActivity(".ci claim");
         yield return Answered();
         Check(ItemCount(FifthGift) == gifts + 1 && Game.World!.GoldMoney == gold + FifthPoints, "the reward was not given exactly once");
+    }
+
+    private IEnumerator ClaimWithFullBag()
+    {
+        Mock("checkin 3"); // the fifth day's reward goes to the mall's bag, the fourth day's to this one
+        Mock("fillbag 0");
+        yield return Wait(() => Items.FreeInBag < 0, 6, "a full bag");
+        Hud.Activities.RequestActivity(".ci claim");
+        yield return Answered();
+        yield return Pause(0.2f);
+        Check(Says(GameLanguage.Translate("ช่องเก็บของไม่พอสำหรับรางวัลวันนี้")), "the page doesn't say that the bag is full");
+        Check(Items.Discard(ItemTable.InventoryEnd - 1), "nothing was thrown away");
+        yield return ItemOp(() => Items.FreeInBag >= 0, "room in the bag");
+        Mock("checkin 4");
+        Hud.Activities.Reopen();
+        yield return Answered();
     }
 
     private IEnumerator HiddenPages()
