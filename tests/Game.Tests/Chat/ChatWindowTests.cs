@@ -35,7 +35,7 @@ public class ChatWindowTests : UiTest, IChatEvents
         translate("below the view");
         Assert.Equal("255 254 253 252 251", Rows());
 
-        const string ShorterInThai = "ให้นายด่านหุบเขาพยัคฆ์ในทุ่งไผ่ (427, 308) เปิดทาง แล้วคุยกับพรานเฒ่าเฝ้าหุบเขา";
+        const string ShorterInThai = "ออก*ประตูเมืองทิศใต้* นายด่านจะพาไปทุ่งไผ่ หมูป่าที่นั่นเขี้ยวสั้นและใจร้อน เหมาะแก่การฝึกมือ";
         chat.AddLine(ShorterInThai, Color.White, systemText: true);
         var rows = chat.LineCount;
         GameLanguage.Select("en");
