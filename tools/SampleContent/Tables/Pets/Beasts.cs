@@ -12,7 +12,7 @@ internal static class Beasts
     private static readonly Beast[] all =
     [
         new(5, "ลูกหมูป่าขนทอง", "boar.chx", 60, 1, 1, 2),
-        new(9, "จิ้งจอกเก้าหาง", "fox.chx", 80, 1.15f, 2, 3),
+        new(9, "จิ้งจอกเก้าหาง", "fox.chx", 80, 1.15f, 1), // as the mall says of its egg
         new(53, "ม้ามังกรขาว", "horse.chx", 195, 1.15f, 1),
         new(217, "กิเลนหยก", "qilin.chx", 172, 1.15f, 1, 3),
         new(218, "มังกรเพลิง", "firedragon.chx", 132, 1.15f, 2, 3),
