@@ -136,6 +136,7 @@ public sealed partial class Hero
         {
             mayRise = true;
             Send(MP.USERCONN, P.MP_USERCONN_READY_TO_REVIVE, new MSGBASE(Id));
+            World.Events.OnMayRise(this);
         }
     }
 

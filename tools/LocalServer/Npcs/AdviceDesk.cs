@@ -35,7 +35,7 @@ public sealed class AdviceDesk(World world)
         if (world.TestRuns) return; // test runs count the lines of the chat
         FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
-        world.Events.Fell += (hero, _) => hero.Signal(HowToRise);
+        world.Events.MayRise += hero => hero.Signal(HowToRise);
     }
 
     // They live outside the towns.

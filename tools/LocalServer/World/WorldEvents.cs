@@ -34,6 +34,9 @@ public sealed class WorldEvents
     /// <summary>A hero has died, with the fighter who struck the last blow.</summary>
     public event Action<Hero, Fighter>? Fell;
 
+    /// <summary>A hero who has died may now choose where to rise.</summary>
+    public event Action<Hero>? MayRise;
+
     /// <summary>A hero has begun to talk with a person of the map.</summary>
     public event Action<Hero, Atlas.Person>? Spoken;
 
@@ -71,6 +74,9 @@ public sealed class WorldEvents
     internal void OnSpoken(Hero hero, Atlas.Person person) => Raise(Spoken, hero, person);
 
     internal void OnFell(Hero hero, Fighter killer) => Raise(Fell, hero, killer);
+
+    internal void OnMayRise(Hero hero) => Raise(MayRise, hero);
+
     internal void OnSkillUsed(Hero hero, SkillInfo skill) => Raise(SkillUsed, hero, skill);
 
     internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);
