@@ -19,7 +19,11 @@ public static partial class ItemDb
     private static Table? byNameOf;
 
     /// <inheritdoc cref="TableSet.Ready"/>
-    public static bool Ready => tables.Ready;
+    public static bool Ready
+    {
+        get => tables.Ready;
+        internal set => tables.Ready = value;
+    }
 
     /// <summary>The tables are being read: until then, every text is empty.</summary>
     public static bool Loading => tables.Loading;

@@ -20,6 +20,8 @@ public sealed class LegacyKitTests : UiTest
     [Fact]
     public void A_kit_takes_no_news_while_its_texts_are_being_read()
     {
+        var ready = ItemDb.Ready;
+        ItemDb.Ready = false;
         var kit = new TestKit();
         var reading = ItemDb.Ensure();
         reading.MoveNext();
@@ -28,6 +30,7 @@ public sealed class LegacyKitTests : UiTest
         ((IDisposable)reading).Dispose();
         Frames();
         Assert.Equal(1, kit.Ticks);
+        ItemDb.Ready = ready;
     }
 
     [Theory]
