@@ -94,7 +94,7 @@ public sealed class SettingsTests : IDisposable
         using (SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience))
         {
             Settings.Set("vq.login.ours", 1);
-            Assert.False(Settings.SaveNow());   // it would be true if it had waited until the worker gave up the lock
+            Assert.False(Settings.SaveNow()); // true if it waited until the worker writes without the lock
             File.WriteAllText(Settings.FileName, """{"vq.login.ours": 0, "vq.login.theirs": 2}""");
             Settings.Refresh("vq.login.");
             Assert.Equal((1, 2), (Settings.Int("vq.login.ours"), Settings.Int("vq.login.theirs")));
@@ -114,8 +114,8 @@ public sealed class SettingsTests : IDisposable
         var replacing = Task.Run(async () =>
         {
             await Task.Delay(100); // in which this client finds the damaged file
-            SettingsFile.SetAside(Settings.FileName);
-            SettingsFile.Write(Settings.FileName, new() { ["vq.a"] = 5 });
+            File.Move(Settings.FileName, Settings.FileName + ".damaged");
+            File.WriteAllText(Settings.FileName, """{"vq.a": 5}""");
             other!.Dispose();
         });
         Assert.Equal(5, Settings.Int("vq.a"));
