@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using VQ.Engine;
 using VQ.Game.AutoTests;
 using VQ.Game.Flow;
 

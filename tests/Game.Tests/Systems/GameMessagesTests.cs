@@ -1,5 +1,3 @@
-using VQ.Game.Systems;
-
 namespace VQ.Game.Tests;
 
 public sealed class GameMessagesTests

@@ -1,5 +1,3 @@
-using VQ.Net;
-
 namespace VQ.Game.Hud;
 
 /// <summary>The last rows of the chat, oldest first, and how far the player has scrolled back in them.</summary>
