@@ -174,7 +174,7 @@ public sealed class OrderTests() : FightTest(Tables)
         Assert.True(Sync.MoveHeroToPerson(new(Place, 0, Place + 1000)));
         Seconds(4);
         Assert.False(Sync.HeroMoving);
-        Assert.InRange(Sync.HeroPositionCm.Z, Place + 740, Place + 775);
+        Assert.Equal(Place + 750, Sync.HeroPositionCm.Z, 1f);
         Sync.MoveHeroTo(new(Place, 0, Place + 1000)); // a place isn't a person
         Seconds(2);
         Assert.InRange(Sync.HeroPositionCm.Z, Place + 950, Place + 1050);

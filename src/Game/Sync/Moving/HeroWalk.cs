@@ -20,7 +20,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
-    /// <summary>Where somebody stands to whom the hero is walking.</summary>
+    /// <summary>Where somebody stands to whom the path that is being searched leads.</summary>
     private Vector3? person;
 
     /// <summary>The last place to which no path was found; null after the next path is found.</summary>
@@ -48,7 +48,6 @@ internal sealed class HeroWalk(Visit visit)
 
     public void Step()
     {
-        if (person is { } met && visit.Hero.Moving && FlatDistance(visit.Hero.PositionCm, met) <= BeforePerson) Stop();
         if (clicked is not { } place || !ClickDue) return;
         lastClick = Clock.Unscaled;
         clicked = null;
@@ -67,9 +66,10 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>As <see cref="Send"/>, but the hero stops a step before the place, because somebody stands there.</summary>
     public bool SendToPerson(Vector3 placeCm)
     {
-        if (!Send(placeCm)) return false;
+        if (!EndOthers()) return false;
+        visit.Sync.Stick.Overrule();
         person = placeCm;
-        return true;
+        return visit.Scene.RequestMoveTo(placeCm);
     }
 
     /// <summary>Sends the hero to a place, which ends any other action.</summary>
@@ -171,6 +171,8 @@ internal sealed class HeroWalk(Visit visit)
     public void OnPathFound(Vector3[] waypoints)
     {
         unreachable = null;
+        if (person is { } met) waypoints = EndBefore(met, waypoints);
+        person = null;
         if (waypoints.Length == 0 || visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return;
         if (visit.Combat.InSkill)
         {
@@ -182,8 +184,20 @@ internal sealed class HeroWalk(Visit visit)
         visit.Scene.MoveHeroAlong(waypoints);
     }
 
+    /// <summary>Cuts off the last step of a path to a person; all of it when the hero stands before them already.</summary>
+    private Vector3[] EndBefore(Vector3 met, Vector3[] path)
+    {
+        var legs = path.Length;
+        while (legs > 0 && FlatDistance(path[legs - 1], met) <= BeforePerson) legs--;
+        if (legs == path.Length) return path;       // it doesn't reach them
+        var last = legs > 0 ? path[legs - 1] : visit.Hero.PositionCm;
+        var away = FlatDistance(last, met);
+        return away <= BeforePerson ? [] : [.. path[..legs], Vector3.Lerp(met, last, BeforePerson / away)];
+    }
+
     public void OnPathNotFound(Vector3 target)
     {
+        person = null;
         unreachable = target;
         visit.Say(Txt.MoveBlocked);
     }
