@@ -1,5 +1,6 @@
 using VQ.Actors;
 using VQ.Net;
+using VQ.World;
 using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
@@ -11,6 +12,7 @@ internal sealed class PetActors(Visit visit)
     private const float FollowFrom = 200, FollowTo = 110;       // cm from the hero
     private const float RestingFrom = 1500;                     // cm: the hero may go this far from a resting pet
     private const float BeforeHead = 70, LongestFront = 300;    // cm: from the hero to a large pet's head, and the longest pet
+    private const float BesideDeg = 125;                        // from the hero's front to a large pet
     private const float FanRadius = 150, FanStep = 1;           // cm, and radians between the places of several pets
     private const int FollowNodes = 512;
 
@@ -77,12 +79,14 @@ internal sealed class PetActors(Visit visit)
         var away = toPet.Length();
         var front = MathF.Min(pet.Actor?.FrontCm ?? 0, LongestFront);
         var distance = MathF.Max(FollowTo, front + BeforeHead);
-        var inTheWay = away < front && !visit.Hero.Moving && !record.HorseMounted;
+        var large = distance > FollowTo;
+        var inTheWay = large && away < front && !visit.Hero.Moving && !record.HorseMounted;
         if (!inTheWay && away < (Rests(record) ? RestingFrom : distance + FollowFrom - FollowTo)) return;
 
         nextPetFollow = Clock.Unscaled + FollowInterval;
-        var side = away > 1 ? toPet / away : Vector3.UnitZ;
-        var goal = hero + (PlaceInFan(pet, hero, distance) ?? side * distance);
+        var nearSide = away > 1 ? toPet / away : Vector3.UnitZ;
+        var goal = hero + (PlaceInFan(pet, hero, distance) ?? (large ? BesideHero(toPet) : nearSide) * distance);
+        if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero + nearSide * distance;
         if (!grid.IsWalkable(goal.X, goal.Z))
         {
             if (inTheWay) return;
@@ -90,6 +94,14 @@ internal sealed class PetActors(Visit visit)
         }
         var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: !inTheWay);
         if (search.Waypoints is [var first, ..]) Send(pet, new Vector3(first.x, 0, first.z));
+    }
+
+    /// <summary>The direction to the hero's left or right, half behind: right behind the hero, a horse would cover the hero.</summary>
+    private Vector3 BesideHero(Vector3 toPet)
+    {
+        var left = GameAngle.ToDirection(visit.Hero.AngleDeg - BesideDeg);
+        var right = GameAngle.ToDirection(visit.Hero.AngleDeg + BesideDeg);
+        return Vector3.Dot(left, toPet) > Vector3.Dot(right, toPet) ? left : right;
     }
 
     private bool Rests(SEND_PET_TOTALINFO pet) =>
