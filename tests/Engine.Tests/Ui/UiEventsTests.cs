@@ -77,6 +77,15 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void A_click_close_to_the_edge_of_an_open_window_is_meant_for_the_world()
+    {
+        PlateButton(Page(), "button", 0, 0, 100, 100);
+        Move(98, 50);
+        Press(103, 50);
+        Assert.False(UiEvents.PressTaken);
+    }
+
+    [Fact]
     public void Leaving_the_button_cancels_the_click_and_a_higher_canvas_covers_it()
     {
         PlateButton(Page(), "button", 0, 0, 100, 100);

@@ -104,8 +104,7 @@ public static class UiEvents
     {
         var over = HitTest(Input.MousePosition);
         if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
-        var meant = IsSoonAfter(lastOver.Time, lastOver.Frame) && Vector2.Distance(Input.MousePosition, lastOver.Position) < DragPixels;
-        PressTaken = meant && Input.MouseDown(0);
+        PressTaken = Input.MouseDown(0) && (over != null || IsWhereUiWas(Input.MousePosition));
         for (var button = 0; button < mouse.Length; button++)
         {
             var e = mouse[button];
@@ -121,6 +120,13 @@ public static class UiEvents
         Send<IPointerScroll>(over, mouse[0], static (h, e) => h.PointerScroll(e));
         mouse[0].Wheel = 0;
     }
+
+    /// <summary>
+    /// Whether the mouse was on a part of the interface here a moment ago that is gone now. Where it is still there, the mouse has
+    /// left it, and a click close to its edge is meant for the world.
+    /// </summary>
+    private static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
+        && Vector2.Distance(point, lastOver.Position) < DragPixels && HitTest(lastOver.Position) == null;
 
     private static void StepTouches()
     {
