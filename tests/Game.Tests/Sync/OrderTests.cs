@@ -171,13 +171,23 @@ public sealed class OrderTests() : FightTest(Tables)
     [Fact]
     public void On_the_way_to_a_person_the_hero_stops_a_step_before_them()
     {
-        Assert.True(Sync.MoveHeroToPerson(new(Place, 0, Place + 1000)));
+        var person = new Vector3(Place, 0, Place + 1000);
+        Assert.True(Sync.MoveHeroToPerson(person));
         Seconds(4);
         Assert.False(Sync.HeroMoving);
+        Assert.Equal(Place + 750, Sync.HeroPositionCm.Z, 1f);
+        Sync.Current!.Walk.OnPathFound([person]); // the rest of a long way is searched where its first part ends
+        Seconds(2);
         Assert.Equal(Place + 750, Sync.HeroPositionCm.Z, 1f);
         Sync.MoveHeroTo(new(Place, 0, Place + 1000)); // a place isn't a person
         Seconds(2);
         Assert.InRange(Sync.HeroPositionCm.Z, Place + 950, Place + 1050);
+
+        Sync.MoveHeroTo(new(Place, 0, Place + 2000));
+        Seconds(0.5);
+        Sync.MoveHeroToPerson(Sync.HeroPositionCm + new Vector3(100, 0, 0)); // the hero is passing them
+        Seconds(2);
+        Assert.InRange(Sync.HeroPositionCm.Z, Place + 1050, Place + 1300);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
-    /// <summary>Where somebody stands to whom the path that is being searched leads.</summary>
+    /// <summary>Where somebody stands to whom the last order leads. Every path of that order ends before them.</summary>
     private Vector3? person;
 
     /// <summary>The last place to which no path was found; null after the next path is found.</summary>
@@ -171,8 +171,11 @@ internal sealed class HeroWalk(Visit visit)
     public void OnPathFound(Vector3[] waypoints)
     {
         unreachable = null;
-        if (person is { } met) waypoints = EndBefore(met, waypoints);
-        person = null;
+        if (person is { } met)
+        {
+            waypoints = EndBefore(met, waypoints);
+            if (waypoints.Length == 0) Stop(); // on the way elsewhere, the hero would walk on
+        }
         if (waypoints.Length == 0 || visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return;
         if (visit.Combat.InSkill)
         {
@@ -191,8 +194,14 @@ internal sealed class HeroWalk(Visit visit)
         while (legs > 0 && FlatDistance(path[legs - 1], met) <= BeforePerson) legs--;
         if (legs == path.Length) return path;       // it doesn't reach them
         var last = legs > 0 ? path[legs - 1] : visit.Hero.PositionCm;
-        var away = FlatDistance(last, met);
-        return away <= BeforePerson ? [] : [.. path[..legs], Vector3.Lerp(met, last, BeforePerson / away)];
+        if (FlatDistance(last, met) <= BeforePerson) return [];
+        // The point of the leg at that distance. A straight line to the person may lead through a wall.
+        var leg = (path[legs] - last) with { Y = 0 };
+        var fromPerson = (last - met) with { Y = 0 };
+        var (a, b) = (leg.LengthSquared(), Vector3.Dot(leg, fromPerson));
+        var c = fromPerson.LengthSquared() - BeforePerson * BeforePerson;
+        var share = (-b - MathF.Sqrt(MathF.Max(0, b * b - a * c))) / a;
+        return [.. path[..legs], Vector3.Lerp(last, path[legs], share)];
     }
 
     public void OnPathNotFound(Vector3 target)
