@@ -45,11 +45,21 @@ internal sealed class RiderSeating(Visit visit)
         return false;
     }
 
-    /// <summary>Releases a horse from its rider: it slides from there to its own position.</summary>
-    private static void Free(NetActor mount)
+    /// <summary>Releases a horse from its rider: it slides from there to its own position, and the hero's own stays there.</summary>
+    private void Free(NetActor mount)
     {
         mount.Carries = false;
-        if (mount.Actor is { Alive: true } actor) mount.Slide = Cm.FromScene(actor.Root.Position) - mount.Pos;
+        if (mount.Actor is not { Alive: true } actor) return;
+        var seen = Cm.FromScene(actor.Root.Position);
+        if (mount.Obj?.Pet?.MasterID != visit.Session.HeroId)
+        {
+            mount.Slide = seen - mount.Pos;
+            return;
+        }
+        // For the server and for others, the hero's horse is where the hero gets off. From there it steps aside.
+        mount.Pos = seen;
+        mount.Slide = default;
+        visit.Motion.StopActor(mount);
     }
 
     private void Seat(NetActor a, ActorBase mount, uint masterId)
