@@ -36,6 +36,19 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_banned_member_does_not_return_by_inviting_the_master()
+    {
+        A_party_that_is_founded_for_a_player_invites_them();
+        var refused = 0;
+        annika.Dungeon.ManageMember(bruno.HeroId, transfer: false);
+        town.Until(() => bruno.Dungeon.PartyIdx == 0, "the ban");
+        bruno.Dungeon.PartyFeedback += (_, _) => refused++;
+        bruno.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: annika.HeroId);
+        town.Until(() => refused > 0, "the refusal");
+        Assert.NotEqual(annika.Dungeon.PartyIdx, bruno.Dungeon.PartyIdx);
+    }
+
+    [Fact]
     public async Task A_party_follows_its_members_and_outlasts_a_restart()
     {
         Found(annika);

@@ -13,7 +13,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
     {
         public uint Party;
 
-        /// <summary>The party whose master has last tried to invite the hero, even in vain.</summary>
+        /// <summary>The party whose master has last tried to invite the hero, even in vain; 0 once the hero has answered.</summary>
         public uint WantedBy;
     }
 
@@ -32,6 +32,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
         else if (guest.Party() is { Full: false } other && other.Id == hero.States.Of<Invitation>().WantedBy && IsAlone(party))
         {
             // Both have founded a party for each other.
+            hero.States.Of<Invitation>().WantedBy = 0;
             parties.Disband(hero);
             parties.Admit(other, hero);
         }
@@ -77,7 +78,7 @@ public sealed class InvitationDesk(World world, PartyDesk parties)
     {
         var invitation = hero.States.Of<Invitation>();
         if (invitation.Party != id) return null;
-        invitation.Party = 0;
+        invitation.Party = invitation.WantedBy = 0;
         return PartyBook.Of(world).Find(id);
     }
 
