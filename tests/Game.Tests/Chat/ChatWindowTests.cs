@@ -198,6 +198,26 @@ public class ChatWindowTests : UiTest, IChatEvents
         Assert.All(Notices(), line => Assert.True(line.Rt.ScreenRect.Top <= panel.ScreenRect.Y, "a notice lies on the panel"));
     }
 
+    [Fact]
+    public void Notices_stay_on_the_screen_and_only_a_count_replaces_another()
+    {
+        foreach (var text in new[] { "The war begins on 3/1", "The war begins on 4/1", "Round 1 / 3 begins", "Round 2 / 3 begins" })
+            chat.CenterNotice(text, Color.White, 15);
+        for (var i = 0; i < 3; i++) chat.CenterNotice($"news {i}", Color.White, 15);
+        Assert.Equal(7, chat.NoticeCount);
+
+        var hud = Ui.CreateRoot("HUD", 5).Rt;
+        foreach (var (name, y, height) in new[] { ("task", 78, 200), ("quick bar", 620, 80) })
+        {
+            var panel = Ui.Node(hud, name);
+            Ui.Box(panel, 490, y, 300, height);
+            WindowMover.Control(panel, name);
+        }
+        Settings.Set("vq.interface.percent", 150);
+        Frames(20);
+        Assert.All(Notices(), line => Assert.True(line.Rt.ScreenRect.Y >= 0, $"\"{line.Text}\" lies below the screen"));
+    }
+
     private static List<Label> Notices()
     {
         List<Label> lines = [];

@@ -23,6 +23,9 @@ internal sealed partial class CentreNotices(Ui.Root root)
 
     private IEnumerable<Label> Lines => notices.SelectMany(static notice => notice.Lines);
 
+    /// <summary>For letters of size 1.</summary>
+    private float WidestLine => Lines.Max(static line => line.PreferredWidth / line.Size);
+
     /// <summary>They lie below the target's frame, and on touch screens clear of the shortcuts.</summary>
     private float BelowFrames => (Desktop: HudLayout.WindowsHud, root.Portrait) switch
     {
@@ -110,32 +113,40 @@ internal sealed partial class CentreNotices(Ui.Root root)
     {
         if (notices.Count == 0) return;
         var top = 0.1f * root.Height + BelowFrames;
-        var space = FreeSpace.Find(root, top, FitInto(root.Width));
-        space = FreeSpace.Find(root, top, FitInto(space.Width)); // in less width they take more height
-        var widest = Math.Min(space.Width, Lines.Max(static line => line.PreferredWidth) + 2);
+        var space = FreeSpace.Find(root, top, HeightIn(root.Width));
+        space = FreeSpace.Find(root, top, HeightIn(space.Width)); // in less width they take more height
+        var size = SizeIn(space.Width);
+        var widest = Math.Min(space.Width, size * WidestLine + 2);
         var left = Math.Max(space.X, Math.Min((root.Width - widest) / 2, space.Right - widest));
         var y = space.Y;
         foreach (var line in Lines)
         {
-            var height = HeightOf(line, widest);
+            var height = HeightOf(line, size, widest);
+            line.Size = size;
             Ui.Box(line.Rt, left, y, widest, height);
             y += height;
         }
     }
 
-    /// <summary>Makes the letters smaller where a line is too wide. One that is still too wide breaks.</summary>
+    /// <summary>The size of the letters: smaller where a line is too wide. One that is still too wide breaks.</summary>
+    private float SizeIn(float width) => Math.Clamp(width / (WidestLine + 0.1f), LeastFontSize, FontSize);
+
     /// <returns>The height of all lines.</returns>
-    private float FitInto(float width)
+    private float HeightIn(float width)
     {
-        var widest = Lines.Max(static line => line.PreferredWidth / line.Size) + 0.1f;
-        var size = Math.Clamp(width / widest, LeastFontSize, FontSize);
-        foreach (var line in Lines) line.Size = size;
-        return Lines.Sum(line => HeightOf(line, width));
+        var size = SizeIn(width);
+        return Lines.Sum(line => HeightOf(line, size, width));
     }
 
-    private static float HeightOf(Label line, float width) => Math.Max(LineHeight, line.HeightAt(width) + 8);
+    // Measured in the label's present size, so that a label that stays as it is isn't drawn again.
+    private static float HeightOf(Label line, float size, float width)
+    {
+        var scale = size / line.Size;
+        return Math.Max(LineHeight, scale * line.HeightAt(width / scale) + 8);
+    }
 
-    [GeneratedRegex(@"\d+(?= ?/ ?\d)")]
+    // At the end and with blanks, unlike a date or "Round 2 / 3 begins".
+    [GeneratedRegex(@"\d+(?= / \d+$)")]
     private static partial Regex Counter();
 
     /// <param name="Until">On the unscaled clock.</param>
@@ -145,7 +156,7 @@ internal sealed partial class CentreNotices(Ui.Root root)
         /// The text without a number that counts up. A notice takes the place of an older one with the same subject, as "Boar 2 / 4"
         /// does with "Boar 1 / 4".
         /// </summary>
-        public string Subject { get; } = Counter().Replace(Text, "", 1);
+        public string Subject { get; } = Typed ? Text : Counter().Replace(Text, "");
 
         public Label[] Lines { get; set; } = [];
     }

@@ -23,7 +23,7 @@ internal static class FreeSpace
             if (element.Top <= top || element.Y >= top + height) continue;
             if (element.Right <= middle - LeastHalf) left = Math.Max(left, element.Right + Gap);
             else if (element.X >= middle + LeastHalf) right = Math.Min(right, element.X - Gap);
-            else
+            else if (element.Top + Gap + height <= root.Height) // else nothing below it would be seen
             {
                 top = element.Top + Gap;
                 (left, right) = (Gap, root.Width - Gap);
