@@ -36,6 +36,9 @@ public interface IItemEvents
     /// <summary>What activating the item is called; null when it does nothing.</summary>
     string? ItemAction(int pos);
 
+    /// <summary>Stands for what activating the item would do now. Equal objects stand for the same.</summary>
+    object? MeaningOf(int pos);
+
     bool ItemCanSplit(int pos);
 
     bool ItemCanDiscard(int pos);

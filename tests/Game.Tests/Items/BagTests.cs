@@ -16,6 +16,16 @@ public sealed class BagTests : ItemWindowTest
     }
 
     [Fact]
+    public void What_was_offered_at_the_first_click_is_not_used_when_the_trade_ends_before_the_second()
+    {
+        Events.Meaning = "offer";
+        Click(Cell(1));
+        Events.Meaning = "drink";
+        Click(Cell(1));
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
     public void The_bag_hears_clicks_and_drags_while_the_server_owes_an_answer()
     {
         var model = Model();

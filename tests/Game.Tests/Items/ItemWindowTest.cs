@@ -9,7 +9,8 @@ public abstract class ItemWindowTest : UiTest
     protected ItemWindowTest()
     {
         var events = DispatchProxy.Create<IItemEvents, Recorder>();
-        ((Recorder)events).Heard = Heard;
+        Events = (Recorder)events;
+        Events.Heard = Heard;
         Items = new ItemUiUxel();
         Items.SetEvents(events);
         Items.Show(true);
@@ -18,6 +19,8 @@ public abstract class ItemWindowTest : UiTest
     }
 
     protected ItemUiUxel Items { get; }
+
+    protected Recorder Events { get; }
 
     protected List<string> Heard { get; } = [];
 
@@ -34,6 +37,8 @@ public abstract class ItemWindowTest : UiTest
     {
         public List<string> Heard { get; set; } = [];
 
+        public string Meaning { get; set; } = "drink";
+
         protected override object? Invoke(MethodInfo? method, object?[]? args)
         {
             if (method!.ReturnType == typeof(void)) Heard.Add($"{method.Name}({string.Join(", ", args!)})");
@@ -41,6 +46,7 @@ public abstract class ItemWindowTest : UiTest
             {
                 nameof(IItemEvents.ItemTip) => Enumerable.Repeat(new TipLine("line", Color.White), (int)args![0]! == 3 ? 60 : 3).ToList(),
                 nameof(IItemEvents.ItemAction) => "use",
+                nameof(IItemEvents.MeaningOf) => Meaning,
                 nameof(IItemEvents.ItemCanSplit) or nameof(IItemEvents.ItemCanDiscard) => true,
                 _ => null,
             };

@@ -2,7 +2,8 @@ namespace VQ.LocalServer;
 
 /// <summary>
 /// Shows hints to a player one at a time while the hero walks. A hero who stands may be in a talk, or the player may still see the
-/// loading screen. What a player hasn't read when they leave waits for their next visit.
+/// loading screen. What a player hasn't read when they leave waits for their next visit, unless the server
+/// ends before that.
 /// </summary>
 public sealed class Hints
 {

@@ -34,17 +34,20 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
         (goal switch { 1 => buffBooks, 2 => healBooks, _ => weaponBooks.ElementAtOrDefault(weapon - 1) ?? innerBooks })
         .Where(book => ItemDb.Get(book) != null);
 
-    /// <summary>The goal's books that the hero's level allows to read.</summary>
+    /// <summary>The goal's books that the hero's level allows to read; if there are none, those that need the lowest level.</summary>
     public IEnumerable<int> Readable(int goal)
     {
-        var level = game.World!.Level;
-        return Of(goal).Where(book => ItemDb.Get(book)!.LimitLevel <= level);
+        int[] books = [.. Of(goal)];
+        var level = Math.Max(game.World!.Level, books.Select(LevelOf).DefaultIfEmpty().Min());
+        return books.Where(book => LevelOf(book) <= level);
     }
 
     /// <summary>Those of them that lie in the bag.</summary>
     public IEnumerable<ITEMBASE> Held(int goal) =>
         Readable(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx,
             (_, item) => item);
+
+    private static int LevelOf(int book) => ItemDb.Get(book)!.LimitLevel;
 
     private IEnumerable<MUGONGBASE> Learned(int goal) =>
         Of(goal).Join(game.Skills.All, book => ItemDb.Get(book)!.MugongNum, art => art.wIconIdx, (_, art) => art);

@@ -16,9 +16,14 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     /// <param name="Meaning">What the action would do, by the item's position.</param>
     private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until);
 
+    private bool AnswerAwaited =>
+        Hub.Game is { Items.Busy: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
+
     /// <inheritdoc cref="ItemActivation.Activate"/>
-    public void Activate(int pos) =>
-        Do(pos, at => (Bag.Cells.Action(at), Bag.Takers.Takes(at)), at => Bag.Activation.Activate(at, use: false));
+    public void Activate(int pos) => Do(pos, MeaningOf, at => Bag.Activation.Activate(at, use: false));
+
+    /// <inheritdoc cref="IItemEvents.MeaningOf"/>
+    public object? MeaningOf(int pos) => (Bag.Cells.Action(pos), At(pos) != null && Bag.Takers.Takes(pos));
 
     public void Move(int from, int to, bool split) =>
         Do(from, at => (to, split, At(to)?.dwDBIdx, Hub.Store.IsOpen), at => Bag.Moves.Move(at, to, split));
@@ -30,7 +35,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     internal void Tick()
     {
         if (World is { HeroDead: true }) Forget();
-        if (waiting.Count == 0 || Items.Busy || Ui.Asking) return;
+        if (waiting.Count == 0 || AnswerAwaited || Ui.Asking) return;
         var next = waiting.Dequeue();
         if (Clock.Unscaled < next.Until && Items.Find(next.Item) is { } item && Equals(next.Meaning(item.Position), next.Meant))
             next.Do(item.Position);
@@ -38,7 +43,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 
     private void Do(int pos, Func<int, object?> meaning, Action<int> action)
     {
-        if (Hub.Items is not { Busy: true } items || items.At(pos) is not { } item)
+        if (!AnswerAwaited || At(pos) is not { } item)
         {
             action(pos);
             return;

@@ -35,6 +35,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public void OnItemDiscard(int pos) => Queue.Discard(pos);
     public List<TipLine>? ItemTip(int pos) => Cells.Tip(pos);
     public string? ItemAction(int pos) => Cells.Action(pos);
+    public object? MeaningOf(int pos) => Queue.MeaningOf(pos);
     public bool ItemCanSplit(int pos) => Moves.CanSplit(pos);
     public bool ItemCanDiscard(int pos) => Moves.CanDiscard(pos);
     public void SortBagPage(int page) => Commands.Tidy();

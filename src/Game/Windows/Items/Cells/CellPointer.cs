@@ -9,6 +9,7 @@ internal sealed class CellPointer(ItemUiUxel window)
 
     private int hover = None;
     private (int Pos, double Time) lastClick = (None, 0);
+    private object? lastMeaning; // of activating the item at that click
 
     public int Selected { get; private set; } = None;
 
@@ -80,7 +81,11 @@ internal sealed class CellPointer(ItemUiUxel window)
     private void LeftClick(int pos, PointerEvent e)
     {
         Mouse = MouseOf(e);
-        var twice = lastClick.Pos == pos && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < UiEvents.DoubleClickSeconds);
+        // A trade or a shop may have ended since the first click: then the second one must not use up what was offered.
+        var meaning = window.Events?.MeaningOf(pos);
+        var twice = lastClick.Pos == pos && Equals(lastMeaning, meaning)
+            && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < UiEvents.DoubleClickSeconds);
+        lastMeaning = meaning;
         var from = Selected;
         var empty = window.Slot(pos) == null;
         var tapMoves = empty && Mouse == null && from != None && from != pos;
