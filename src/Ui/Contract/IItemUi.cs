@@ -17,7 +17,7 @@ public interface IItemUi
     void ToggleInventory();
 
     /// <summary>What the bag's key and button do: while the mall is open, they lead from there to the bag.</summary>
-    void TogglePlayerBag() => ToggleInventory();
+    void TogglePlayerBag();
 
     /// <summary>Doesn't open beside a shop or a warehouse.</summary>
     void ToggleEquipment();

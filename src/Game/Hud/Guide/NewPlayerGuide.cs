@@ -25,7 +25,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private NetActor? firstMonster; // one that a new character can defeat; null while there is someone to talk to
     private GuidePage? closeFirst; // shown instead of the step's page while an open window would take the book
     private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
-        bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay)? drawn;
+        bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay, int Level)? drawn;
     private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -33,9 +33,6 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     /// <summary>The place of the card, in pixels. Null while there is none.</summary>
     public Rect? CardRect => card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect : null;
-
-    /// <summary>The part of the screen that the card covers, in pixels; empty while there is none.</summary>
-    public Rect CoveredArea => card is { Rt.ActiveInHierarchy: true } ? card.Rt.ScreenRect : default;
 
     private static GameSystems Hub => GameSystems.I!;
 
@@ -65,7 +62,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
         var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst,
-            Hub.Shop.IsOpen, talkTo ?? firstMonster, tabClosed, InParty, CanPay);
+            Hub.Shop.IsOpen, talkTo ?? firstMonster, tabClosed, InParty, CanPay, hero.Level);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);

@@ -18,7 +18,7 @@ internal sealed class TravelMap(HudUxel hud)
     private LocalizedLabel? warpCaption;
 
     /// <summary>The player has opened this map before.</summary>
-    public bool Found { get; private set; }
+    public bool OpenedBefore { get; private set; }
 
     public bool IsOpen => hud.Dialogs.Shows(DialogKind.TravelMap);
 
@@ -40,7 +40,7 @@ internal sealed class TravelMap(HudUxel hud)
     private void Select(int group)
     {
         travelSelected = group;
-        Found = true;
+        OpenedBefore = true;
         if (IsOpen) hud.Dialogs.Redraw();
         else hud.Dialogs.Show(DialogKind.TravelMap, Draw);
     }

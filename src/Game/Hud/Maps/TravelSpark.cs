@@ -27,7 +27,7 @@ internal sealed class TravelSpark : Component
 
     protected override void OnFrame()
     {
-        Node.Active = !map.Found;
+        Node.Active = !map.OpenedBefore;
         var angle = (float)(Speed * Clock.Unscaled % Math.Tau);
         var (sin, cos) = MathF.SinCos(angle);
         Rt.Anchored = new Vector2(cos, sin) * (0.45f * MathF.Min(icon.Rect.Width, icon.Rect.Height));

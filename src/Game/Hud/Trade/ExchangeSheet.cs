@@ -35,10 +35,7 @@ internal sealed class ExchangeSheet
 
     public void Draw()
     {
-        win.Add<LegacyDropSlot>().Dropped = pos =>
-        {
-            if (page.Takes(pos)) page.Take(pos);
-        };
+        win.Add<LegacyDropSlot>().Dropped = pos => BagTakers.Offer([page], pos);
         DrawStatics();
         LegacyKit.Value(layout, win, "XCI_INFO1", ExchangePage.PartnerName(game))?.Verbatim();
         LegacyKit.Value(layout, win, "XCI_INFO2", game.World?.Hero?.BaseObjectInfo.ObjectName)?.Verbatim();

@@ -83,10 +83,7 @@ public sealed class EntranceTalk
     public void EntranceSyn(int kind)
     {
         var refusal = Refusal(kind);
-        if (refusal == 0)
-        {
-            Request(kind);
-        }
+        if (refusal == 0) Request(kind);
         else
         {
             EntranceLocalRefusals++;

@@ -55,10 +55,15 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     /// <summary>As <see cref="ToggleHunt"/>, and tells the player the result.</summary>
     public string ToggleWithMessage()
     {
-        var text = ToggleHunt();
-        if (text != "") Hub.Refuse(text);
-        else Hub.SystemLine(text = Hunting ? "เปิดล่าอัตโนมัติแล้ว" : "หยุดล่าอัตโนมัติแล้ว");
-        return text;
+        var refusal = ToggleHunt();
+        if (refusal != "")
+        {
+            Hub.Refuse(refusal);
+            return refusal;
+        }
+        var result = Hunting ? "เปิดล่าอัตโนมัติแล้ว" : "หยุดล่าอัตโนมัติแล้ว";
+        Hub.SystemLine(result);
+        return result;
     }
 
     public void StopHunt()

@@ -54,8 +54,7 @@ internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2
     }
 
     /// <summary>Where the guide's card ends, which may tell what to do with the skill.</summary>
-    private float GuideEdge() =>
-        HudUxel.Live?.Guide.CoveredArea is { Width: > 0 } card ? InLayer(card.Max).X : 0;
+    private float GuideEdge() => HudUxel.Live?.Guide.CardRect is { } card ? InLayer(card.Max).X : 0;
 
     private Vector2 BesideItemWindows()
     {

@@ -50,7 +50,7 @@ internal sealed class SkillTipView(SkillUiUxel window)
         tip.Scale = new Vector3(scale, scale, 1);
         new SkillTipPlace(window, tip, tip.SizeDelta * scale).For(cell);
         // The guide's card would cover it. Of two equal orders, the one that was shown later lies above.
-        if (HudUxel.Live?.Guide.CoveredArea.Intersect(tip.ScreenRect) is { Width: > 0, Height: > 0 })
+        if (HudUxel.Live?.Guide.CardRect?.Intersect(tip.ScreenRect) is { Width: > 0, Height: > 0 })
             tip.Get<Canvas>()!.Order = HudOrder.Dialog;
         if (pinned) return;
 
