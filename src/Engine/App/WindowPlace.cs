@@ -47,7 +47,7 @@ internal static unsafe class WindowPlace
         if (!stood || w < saved.Width || h < saved.Height)
             (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
         y = Math.Max(y, area.y + top);
-        // Exactly above another window of the game, this one would seem to replace it.
+        // Exactly above another window of the game, this one would seem to replace it; so only the first one fills its screen again.
         for (var other = 1; other < LogFile.WindowNumber; other++)
         {
             x = x + w + Aside <= area.x + left + roomX ? x + Aside : area.x + left;
@@ -56,7 +56,7 @@ internal static unsafe class WindowPlace
 
         SDL_SetWindowSize(Window.Native, w, h);
         SDL_SetWindowPosition(Window.Native, x, y);
-        if (saved.Maximised) SDL_MaximizeWindow(Window.Native);
+        if (saved.Maximised && LogFile.WindowNumber == 1) SDL_MaximizeWindow(Window.Native);
     }
 
     /// <summary>
