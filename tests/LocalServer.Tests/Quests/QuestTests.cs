@@ -87,7 +87,7 @@ public class QuestTests
     }
 
     [Fact]
-    public async Task A_lost_link_or_a_death_keeps_the_boss_quest_and_leaving_without_the_prize_ends_it()
+    public async Task A_boss_quest_goes_on_until_its_prize_is_carried_out()
     {
         await using var town = NewTown();
         var game = Grown(town, "Annika");
@@ -119,8 +119,17 @@ public class QuestTests
         Order(game, $"slay {Tiger}");
         town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
         game.ChangeMap(DenExit, 0, 0, state: 0);
-        town.Until(() => game.LiveMisc.Journals is [.., { Kind: 0, Param: QuestTiger, Param3: 1 }], "the quest to be given up");
-        Assert.Empty(game.Dungeon.JournalQuests);
+        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after leaving");
+        game.ChangeMap(Hunter, 0, 0, state: 0);
+        town.Arrive(Den, game);
+        town.Arrange(game, hero => hero.Walk = Walk.Standing(hero.Place!.Monsters.Single().Walk.End));
+        Order(game, "bossbox"); // the first chest is still there if the room wasn't closed in between
+        town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest again");
+        game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0);
+        town.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [11, 12], "the prize");
+        town.Arrange(game, hero => hero.Walk = Walk.Standing(spot));
+        game.ChangeMap(DenExit, 0, 0, state: 0);
+        town.Until(() => game.Dungeon.QuestCompleted(QuestTiger), "the end of the quest");
     }
 
     [Fact]

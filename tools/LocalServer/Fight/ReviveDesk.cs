@@ -34,7 +34,6 @@ public sealed class ReviveDesk(World world)
             return;
         }
         hero.Rise(hero.MaxLife, world.Now);
-        BossRoomDesk.LetTryAgain(hero);
         hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
     }
 }

@@ -4,6 +4,7 @@ namespace VQ.LocalServer;
 public sealed class AdviceDesk(World world)
 {
     private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
+    private const string HowToRiseByBoss = "ฟื้นที่จุดเซฟได้ชีวิตเต็ม แล้วกลับมาสู้ใหม่ได้ ถ้าฟื้นที่นี่ บอสยังรออยู่";
 
     private static readonly Advice[] all =
     [
@@ -35,7 +36,7 @@ public sealed class AdviceDesk(World world)
         if (world.TestRuns) return; // test runs count the lines of the chat
         FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
-        world.Events.MayRise += hero => hero.Signal(HowToRise);
+        world.Events.MayRise += hero => hero.Signal(BossQuest.OfRoom(hero.Map) == null ? HowToRise : HowToRiseByBoss);
     }
 
     // They live outside the towns.

@@ -10,9 +10,9 @@ public sealed record BossQuest(ushort Quest, ushort Pass, int Room, int Chest, u
 {
     public static readonly BossQuest[] All =
     [
-        new(DungeonSession.QuestTiger, DungeonSession.PassTiger, Room: 72, Chest: 271, Prize: 53148, Exp: 3_000, Money: 2_000,
+        new(DungeonSession.QuestTiger, DungeonSession.PassTiger, Room: 72, Chest: 271, Prize: 53148, Exp: 8_000, Money: 10_000,
             [[7, 8], [9, 10], [11, 12]]),
-        new(DungeonSession.QuestFishKing, DungeonSession.PassFishKing, Room: 75, Chest: 231, Prize: 53147, Exp: 4_500, Money: 3_000,
+        new(DungeonSession.QuestFishKing, DungeonSession.PassFishKing, Room: 75, Chest: 231, Prize: 53147, Exp: 12_000, Money: 15_000,
             [[9, 11, 12], [9, 11, 12], [13, 14]]),
     ];
 

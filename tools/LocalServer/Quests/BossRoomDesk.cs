@@ -36,9 +36,6 @@ public sealed class BossRoomDesk(World world)
         world.Orders.On("dgsnap", (hero, _) => hero.SignalInParts("@MOCKDG@", Snapshot(hero)));
     }
 
-    /// <summary>The hero was killed and rises at home: the quest goes on, as after a lost link.</summary>
-    public static void LetTryAgain(Hero hero) => hero.Player.States.Of<Visit>().LastMap = 0;
-
     private static void UsePass(Hero hero, MSGNJQUESTITEMUSE request)
     {
         if (hero.Good(request.wPos, request.dwItemIdx) is not { } pass || pass.Id != request.dwItemDBidx
@@ -92,10 +89,9 @@ public sealed class BossRoomDesk(World world)
         return room;
     }
 
-    // Leaving the room ends the quest. Only after a death or a lost link in there may the hero try again.
-    private void OnEntered(Hero hero)
+    // Leaving the room with the prize completes the quest. A hero who leaves without it may try again.
+    private static void OnEntered(Hero hero)
     {
-        var visit = hero.Player.States.Of<Visit>();
         foreach (var quest in BossQuest.All)
         {
             var phase = quest.PhaseOf(hero);
@@ -104,10 +100,8 @@ public sealed class BossRoomDesk(World world)
                 if (phase == BossQuestPhase.Outside) quest.Advance(hero, BossQuestPhase.InRoom);
             }
             else if (phase == BossQuestPhase.ChestOpened) quest.Entry(hero)!.Complete(hero, quest.Exp, quest.Money);
-            else if (phase == BossQuestPhase.InRoom && visit.LastMap == quest.Room) quest.Entry(hero)!.GiveUp(hero);
             else if (phase == BossQuestPhase.InRoom) quest.Advance(hero, BossQuestPhase.Outside);
         }
-        visit.LastMap = hero.Map.Number;
     }
 
     private void OnKilled(Hero hero, Monster monster)
@@ -129,10 +123,5 @@ public sealed class BossRoomDesk(World world)
     {
         foreach (var (key, room) in rooms)
             if (world.CloseIfDeserted(room)) rooms.Remove(key);
-    }
-
-    private sealed class Visit
-    {
-        public int LastMap { get; set; }
     }
 }

@@ -74,6 +74,7 @@ public sealed record JournalEntry
     public byte Kind { get; init; }
     /// <summary>The quest, how the hunt has ended, or the level.</summary>
     public uint Value { get; init; }
+    /// <summary>Only in books of earlier versions: a quest can't be given up.</summary>
     public bool GivenUp { get; init; }
     /// <summary>Name of the other player involved.</summary>
     public string Name { get; init; } = "";

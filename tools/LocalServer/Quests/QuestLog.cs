@@ -79,13 +79,6 @@ public sealed class QuestLog
                 hero.Reply(MP.QUEST, P.MP_QUEST_TAKEMONEY_ACK, money);
         }
 
-        public void GiveUp(Hero hero)
-        {
-            Of(hero).Quests.Remove(this);
-            Tell(hero, P.MP_QUEST_DELETE_ACK);
-            JournalDesk.Note(hero, new() { Kind = JournalEntry.Quest, Value = Quest, GivenUp = true });
-        }
-
         internal void Tell(Hero hero, int protocol, ushort step = 0)
         {
             var done = Completed ? 1u : 0;

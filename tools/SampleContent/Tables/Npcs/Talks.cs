@@ -67,21 +67,23 @@ internal static class Talks
 
         // 30 is the page of a quest whose step names no other.
         new(People.ValleyWatch,
-            new(1, "ชู่ว์ เหยียบใบไผ่ให้เบากว่านี้ มันได้ยินแม้แต่เสียงคิด\nข้ารอคนที่ใช้*ป้ายผ่านหุบเขาพยัคฆ์*แล้ว ใครล้มวานรศิลาตามจดหมายของข้า จะได้ป้ายนั้น", new Link("เรื่องพยัคฆ์ขาว", NpcLinkType.Quest, 2), Bye),
+            new(1, "ชู่ว์ เหยียบใบไผ่ให้เบากว่านี้ มันได้ยินแม้แต่เสียงคิด\nข้ารอคนที่ใช้*ป้ายผ่านหุบเขาพยัคฆ์*แล้ว ใครล้มวานรศิลาตามจดหมายของข้า จะได้ป้ายนั้น", new Link("เรื่องพยัคฆ์ขาว", NpcLinkType.Quest, 2), To(3, "ข้าล้มพยัคฆ์ขาวแล้ว"), Bye),
             new(2, "เจ้ามาเพราะป้ายนั่นสินะ", new Link(Quests.TigerTitle, NpcLinkType.QuestLink, Quests.Tiger)),
+            new(3, "ถ้าอย่างนั้นคืนนี้ทั้งหุบเขาจะได้หลับ ข้าก็ด้วย\nแต่พยัคฆ์ไม่เคยมีตัวเดียว ได้*ป้ายผ่าน*อีกใบเมื่อไร กลับมาหาข้า", Bye),
             new(30, "รอยเท้าหายเข้าไปใน*ถ้ำ*ข้างหลังข้า ถ้าในนั้นเงียบเกินไป แปลว่ามันอยู่ข้างหลังเจ้า\nใครยังไม่ถึง*เลเวล 10* อย่าเข้าไปคนเดียว และอย่าเข้าไปโดยไม่มียา", To(31, "ข้าพร้อมแล้ว"), Bye),
             Room(People.ValleyWatch, "พาข้าเข้าถ้ำ")),
         new(People.Fisherman,
-            new(1, "สามสิบปีแล้วที่ข้าไม่ได้ปลาสักตัว มีบางอย่างใต้ทะเลสาบกินมันหมด\nข้ารอคนที่ใช้*ป้ายผ่านห้องราชามัจฉา*แล้ว ไอเทมมอลมีป้ายนั้นขาย", new Link("เรื่องราชามัจฉา", NpcLinkType.Quest, 2), Bye),
+            new(1, "สามสิบปีแล้วที่ข้าไม่ได้ปลาสักตัว มีบางอย่างใต้ทะเลสาบกินมันหมด\nข้ารอคนที่ใช้*ป้ายผ่านห้องราชามัจฉา*แล้ว ไอเทมมอลมีป้ายนั้นขาย", new Link("เรื่องราชามัจฉา", NpcLinkType.Quest, 2), To(3, "ข้าล้มราชามัจฉาแล้ว"), Bye),
             new(2, "เจ้ามาเพราะป้ายนั่นสินะ", new Link(Quests.FishKingTitle, NpcLinkType.QuestLink, Quests.FishKing)),
-            new(30, "คืนเดือนหงาย น้ำจะแหวกทางลง*วังบาดาล* เรือข้าส่งได้แค่หน้าประตู", To(31, "ข้าพร้อมแล้ว"), Bye),
+            new(3, "งั้นพรุ่งนี้ข้าคงได้ปลาตัวแรกในรอบสามสิบปี", Bye),
+            new(30, "คืนเดือนหงาย น้ำจะแหวกทางลง*วังบาดาล* เรือข้าส่งได้แค่หน้าประตู\nใครยังไม่ถึง*เลเวล 15* อย่าลงไปคนเดียว และอย่าลงไปโดยไม่มียา", To(31, "ข้าพร้อมแล้ว"), Bye),
             Room(People.Fisherman, "พาข้าลงวังบาดาล")),
         Chest(People.TigerChest, "หีบไม้เก่า มีรอยเล็บพาดเป็นทาง", Quests.TigerTitle, Quests.Tiger),
         Chest(People.FishKingChest, "หีบยังเปียกอยู่ มีเกล็ดปลาติดที่ฝา", Quests.FishKingTitle, Quests.FishKing),
     ];
 
     private static Page Room(int portal, string link) =>
-        new(31, "ออกมาเมื่อไร ภารกิจก็*จบ*เมื่อนั้น อย่าลืมเปิดหีบก่อน", new Link(link, NpcLinkType.MapChange, portal), Bye);
+        new(31, "ออกมาเติมยาแล้วกลับเข้าไปใหม่ได้ แต่แผลมันก็หายเหมือนกัน\nเมื่อมันล้มแล้ว *เปิดหีบ*ก่อนออกมา", new Link(link, NpcLinkType.MapChange, portal), Bye);
 
     private static Talk Chest(int person, string look, string title, int quest) => new(person,
         new(1, look, new Link("เปิดหีบ", NpcLinkType.Quest, 2), Bye),

@@ -59,7 +59,7 @@ internal static class Monsters
         new(Bat, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 700, Attack = (56, 74), Defence = 26, Exp = 600, Money = (420, 620), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
         new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = Plants, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200), TownPack = (Places.PondShore, 6, 700) },
         new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 12_000) { Sight = 1_500, Reach = 160, Attack = (90, 126), Defence = 70, Exp = 6_000, Money = (5_000, 8_000), Drops = Treasure, Shield = 1_500, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 120, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
-        new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 20_000, Money = (15_000, 22_000), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 160, Run = 340, ObjectKind = Monster.Boss },
+        new(FishKing, "ราชามัจฉา", 18, 20_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 10_000, Money = (8_000, 12_000), Drops = Treasure, Shield = 2_500, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 160, Run = 340, ObjectKind = Monster.Boss },
     ];
 
     /// <summary>Columns 15 to 22 are for the local server: attack, defence, experience, money, sight and reach.</summary>
