@@ -35,6 +35,7 @@ public static class GameLoop
     public static void Close()
     {
         if (MayClose?.Invoke() ?? true) Quit();
+        else Window.BringToFront(); // a window can be closed from the taskbar, and its question has to be seen
     }
 
     /// <summary>Ends the loop after this frame, or before its first one, and for good. From any thread.</summary>

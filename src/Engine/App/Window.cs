@@ -194,6 +194,14 @@ public static unsafe class Window
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    /// <summary>Shows the window before all others, also when the player has minimised it.</summary>
+    internal static void BringToFront()
+    {
+        if (!IsOpen) return;
+        if (Minimised) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     internal static void Present()
     {
         if (!IsOpen) return;

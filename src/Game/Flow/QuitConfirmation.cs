@@ -8,7 +8,7 @@ namespace VQ.Game.Flow;
 /// </summary>
 internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
 {
-    private bool askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
+    private string? askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
 
     /// <summary>
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
@@ -24,14 +24,21 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
     private bool MayGo(Action go, string? alone)
     {
         var question = OthersAreHere() ? Txt.HostLeaves : alone;
-        if (question == null || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;
+        if (question == null || question == askedInWorld || Txt.HostLeaves == (askedInWorld ?? Front.Dialog)) return true;
         if (State == FlowState.InWorld)
         {
-            askedInWorld = true;
-            Hud.ShowConfirm(question, Txt.AppUpdateQuit, Txt.Back, Stay + go, Stay);
+            Hud.ShowConfirm(question, Txt.AppUpdateQuit, Txt.Back, Confirmed, Stay);
+            askedInWorld = question; // after an older question has closed
         }
         else Front.ConfirmFirst(question, Txt.AppUpdateQuit, Txt.Back, go);
         return false;
+
+        void Confirmed()
+        {
+            Stay();
+            // Other players may have come since the question was asked.
+            if (question == Txt.HostLeaves || MayGo(go)) go();
+        }
     }
 
     private bool OthersAreHere()
@@ -40,5 +47,5 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
         return SharedServer.Players?.Invoke() > own;
     }
 
-    private void Stay() => askedInWorld = false;
+    private void Stay() => askedInWorld = null;
 }

@@ -33,5 +33,15 @@ public sealed class QuitConfirmationTests
         await using var road = new Road().Settle("Patient");
         Assert.False(GameLoop.MayClose!());
         Assert.True(GameLoop.MayClose());
+        try
+        {
+            SharedServer.Players = static () => 2;
+            Assert.False(GameLoop.MayClose()); // somebody has joined since, which the player doesn't know yet
+            Assert.True(GameLoop.MayClose());
+        }
+        finally
+        {
+            SharedServer.Players = null;
+        }
     }
 }
