@@ -11,7 +11,7 @@ public sealed partial class LetterTests(SampleWorld world)
     private const float Near = 2_000; // cm
 
     [Fact]
-    public void Each_place_in_a_text_is_where_those_live_whom_it_names()
+    public void Each_place_in_a_text_is_where_a_named_monster_or_person_lives()
     {
         Assert.Empty(world.Complaints);
         string[] tasks = [.. Letters.Tasks().Select(row => row.Cells[10])];

@@ -150,10 +150,10 @@ public static class Settings
 
     private static Dictionary<string, object> Load()
     {
+        if (FileName.Length == 0) return new(StringComparer.Ordinal);
         try
         {
-            if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
-            return SettingsFile.Parse(json) ?? Repair();
+            return (SettingsFile.Read(FileName) is { } json ? SettingsFile.Parse(json) : null) ?? Repair();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -163,7 +163,8 @@ public static class Settings
     }
 
     /// <summary>
-    /// Replaces a damaged file by what can be read of it. Another client that starts at the same moment waits, and reads the new one.
+    /// Replaces a damaged file by what can be read of it. Another client that starts at the same moment finds the file damaged or
+    /// missing: it waits, and reads the new one.
     /// </summary>
     private static Dictionary<string, object> Repair()
     {

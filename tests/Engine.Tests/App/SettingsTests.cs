@@ -105,16 +105,19 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((1, 2), (Settings.Int("vq.login.ours"), Settings.Int("vq.login.theirs")));
     }
 
-    [Fact]
-    public async Task A_client_that_starts_while_another_replaces_damaged_settings_reads_the_new_ones()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_client_that_starts_while_another_replaces_damaged_settings_reads_the_new_ones(bool missing)
     {
         Settings.FileName = Path.Combine(folder, "s.json");
         File.WriteAllText(Settings.FileName, "{\"vq.a\": 5,\n\"vq.b\": \"x}");
         var other = SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience);
+        if (missing) SetAside();
         var replacing = Task.Run(async () =>
         {
-            await Task.Delay(100); // in which this client finds the damaged file
-            File.Move(Settings.FileName, Settings.FileName + ".damaged");
+            await Task.Delay(100); // in which this client finds the file damaged or missing
+            if (!missing) SetAside();
             File.WriteAllText(Settings.FileName, """{"vq.a": 5}""");
             other!.Dispose();
         });
@@ -122,6 +125,8 @@ public sealed class SettingsTests : IDisposable
         await replacing;
         Assert.Null(Settings.DamagedFile);
         Assert.Equal(2, Directory.GetFiles(folder, "s.json*").Length);
+
+        static void SetAside() => File.Move(Settings.FileName, Settings.FileName + ".damaged");
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class AdviceDesk(World world)
         world.Events.MayRise += hero => hero.Signal(BossQuest.OfRoom(hero.Map) == null ? HowToRise : HowToRiseByBoss);
     }
 
-    // They live outside the towns.
+    // Outside the towns, the hero has found better prey than the town's already.
     private static bool MayTravelToFoxes(Hero hero) => hero.Map.Village && TravelDesk.HasTravelMap(hero);
 
     private void Advise(Hero hero, int levelBefore)
