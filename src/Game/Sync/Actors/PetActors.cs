@@ -83,7 +83,6 @@ internal sealed class PetActors(Visit visit)
         var inTheWay = large && away < front && !visit.Hero.Moving && !record.HorseMounted;
         if (!inTheWay && away < (Rests(record) ? RestingFrom : distance + FollowFrom - FollowTo)) return;
 
-        nextPetFollow = Clock.Unscaled + FollowInterval;
         var nearSide = away > 1 ? toPet / away : Vector3.UnitZ;
         var goal = hero + (PlaceInFan(pet, hero, distance) ?? (large ? BesideHero(toPet) : nearSide) * distance);
         if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero + nearSide * distance;
@@ -92,6 +91,7 @@ internal sealed class PetActors(Visit visit)
             if (inTheWay) return;
             goal = hero;
         }
+        nextPetFollow = Clock.Unscaled + FollowInterval;
         var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: !inTheWay);
         if (search.Waypoints is [var first, ..]) Send(pet, new Vector3(first.x, 0, first.z));
     }
