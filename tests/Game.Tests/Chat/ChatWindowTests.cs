@@ -215,6 +215,7 @@ public class ChatWindowTests : UiTest, IChatEvents
         }
         Settings.Set("vq.interface.percent", 150);
         Frames(20);
+        Assert.True(Notices()[0].Rt.ScreenRect.Y > Screen.Height / 2f, "without free space they don't begin where they would without panels");
         Assert.All(Notices(), line => Assert.True(line.Rt.ScreenRect.Y >= 0, $"\"{line.Text}\" lies below the screen"));
     }
 

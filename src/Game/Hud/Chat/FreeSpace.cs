@@ -11,10 +11,14 @@ internal static class FreeSpace
     private static readonly List<Rect> taken = [];
 
     /// <param name="top">Where it begins if nothing is in the way, from the upper edge.</param>
-    /// <returns>In units of the root, with y counted from the upper edge.</returns>
+    /// <returns>
+    /// In units of the root, with y counted from the upper edge. Where the elements leave no room, as in a large interface on a small
+    /// screen, it begins at the top all the same, and lies over them.
+    /// </returns>
     public static Rect Find(Ui.Root root, float top, float height)
     {
         ReadTaken(root);
+        var wanted = new Rect(Gap, top, root.Width - 2 * Gap, height);
         var (left, right) = (Gap, root.Width - Gap);
         var middle = root.Width / 2;
         for (var i = 0; i < taken.Count; i++)
@@ -23,9 +27,10 @@ internal static class FreeSpace
             if (element.Top <= top || element.Y >= top + height) continue;
             if (element.Right <= middle - LeastHalf) left = Math.Max(left, element.Right + Gap);
             else if (element.X >= middle + LeastHalf) right = Math.Min(right, element.X - Gap);
-            else if (element.Top + Gap + height <= root.Height) // else nothing below it would be seen
+            else
             {
                 top = element.Top + Gap;
+                if (top + height > root.Height) return wanted;
                 (left, right) = (Gap, root.Width - Gap);
                 i = -1;
             }
