@@ -219,6 +219,21 @@ public class ChatWindowTests : UiTest, IChatEvents
         Assert.All(Notices(), line => Assert.True(line.Rt.ScreenRect.Y >= 0, $"\"{line.Text}\" lies below the screen"));
     }
 
+    [Fact]
+    public void A_notice_beside_other_elements_breaks_into_even_lines()
+    {
+        var hud = Ui.CreateRoot("HUD", 5).Rt;
+        foreach (var (name, x) in new[] { ("card", 0), ("shortcuts", 820) })
+        {
+            var element = Ui.Node(hud, name);
+            Ui.Box(element, x, 60, 460, 300);
+            WindowMover.Control(element, name);
+        }
+        chat.CenterNotice("Defeat three boars in the Bamboo Fields (320, 142) or in the practice yard of Nanju Town (201, 390) by the river.", Color.White, 15);
+        Frames();
+        Assert.All(Notices().SkipLast(1), line => Assert.True(line.Text.Length > 30 && line.Rt.Rect.Height <= 34, $"\"{line.Text}\" breaks"));
+    }
+
     private static List<Label> Notices()
     {
         List<Label> lines = [];

@@ -35,6 +35,8 @@ internal sealed partial class CentreNotices(Ui.Root root)
         _ => 24,
     };
 
+    private float Top => 0.1f * root.Height + BelowFrames;
+
     /// <summary>Shows the notices in a new layer, whose screen, language or skin may be another one.</summary>
     public void Build(RectNode newLayer)
     {
@@ -85,8 +87,17 @@ internal sealed partial class CentreNotices(Ui.Root root)
     {
         // The dictionaries know whole sentences, so a text is translated before it is wrapped.
         var text = notice.Typed ? notice.Text : ChatMessage.Localized(notice.Text);
-        return [.. ChatRules.Wrap(text, LineBytes, MostLines).Select(line => MakeLine(line, notice.Color))];
+        var lines = MakeLines(text, LineBytes, notice.Color);
+        var width = lines.Max(static line => line.PreferredWidth) * LeastFontSize / FontSize;
+        var room = FreeSpace.Find(root, Top, LineHeight).Width;
+        if (width <= room) return lines;
+        // Shorter lines, since one that breaks by itself leaves a word or two on a row of their own.
+        foreach (var line in lines) line.Node.Destroy();
+        return MakeLines(text, Math.Max(1, (int)(LineBytes * room / width)), notice.Color);
     }
+
+    private Label[] MakeLines(string text, int bytes, Color color) =>
+        [.. ChatRules.Wrap(text, bytes, MostLines).Select(line => MakeLine(line, color))];
 
     private LocalizedLabel MakeLine(string text, Color color)
     {
@@ -112,9 +123,8 @@ internal sealed partial class CentreNotices(Ui.Root root)
     private void Arrange()
     {
         if (notices.Count == 0) return;
-        var top = 0.1f * root.Height + BelowFrames;
-        var space = FreeSpace.Find(root, top, HeightIn(root.Width));
-        space = FreeSpace.Find(root, top, HeightIn(space.Width)); // in less width they take more height
+        var space = FreeSpace.Find(root, Top, HeightIn(root.Width));
+        space = FreeSpace.Find(root, Top, HeightIn(space.Width)); // in less width they take more height
         var size = SizeIn(space.Width);
         var widest = Math.Min(space.Width, size * WidestLine + 2);
         var left = Math.Max(space.X, Math.Min((root.Width - widest) / 2, space.Right - widest));
