@@ -69,6 +69,9 @@ public static class Input
 
     public static bool Down(Key key) => pressed[(int)key];
 
+    /// <summary>Whether any key went down in this frame.</summary>
+    public static bool AnyKeyDown => pressed.AsSpan().Contains(true);
+
     public static bool Held(Key key) => held[(int)key];
 
     public static bool Up(Key key) => released[(int)key];

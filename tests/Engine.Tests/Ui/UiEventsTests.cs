@@ -86,6 +86,20 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void A_click_right_after_a_key_has_closed_the_window_is_meant_for_the_world()
+    {
+        var window = Box(Page(), "window", 0, 0, 400, 300);
+        PlateButton(window, "button", 0, 0, 100, 100);
+        Move(50, 50);
+        Input.FeedKey(Key.Escape, true);
+        Frames();
+        window.Destroy();
+        Frames();
+        Press(50, 50);
+        Assert.False(UiEvents.PressTaken);
+    }
+
+    [Fact]
     public void Leaving_the_button_cancels_the_click_and_a_higher_canvas_covers_it()
     {
         PlateButton(Page(), "button", 0, 0, 100, 100);

@@ -103,7 +103,8 @@ public static class UiEvents
     private static void StepMouse()
     {
         var over = HitTest(Input.MousePosition);
-        if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
+        if (Input.AnyKeyDown) lastOver = default; // a player who closes a window by a key means the world by the next click
+        else if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
         PressTaken = Input.MouseDown(0) && (over != null || IsWhereUiWas(Input.MousePosition));
         for (var button = 0; button < mouse.Length; button++)
         {
