@@ -184,7 +184,9 @@ public class FightTests
         hero.Game.SkillRefused += why => answers.Add($"{why}");
         hero.Game.SkillStarted += (m, targets) =>
         {
-            if (m.SkillObjectInfo.Operator == self) answers.Add($"{targets.Single().TargetID} {targets.Single().HealLife}");
+            if (m.SkillObjectInfo.Operator != self) return;
+            var (aim, hit) = (m.SkillObjectInfo.MainTarget.dwMainTargetID, targets.Single());
+            answers.Add(aim == hit.TargetID ? $"{aim} {hit.HealLife}" : $"aimed at {aim}, reached {hit.TargetID}");
         };
 
         (int Skill, uint Target, string Answer)[] cases =

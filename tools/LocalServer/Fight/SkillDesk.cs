@@ -57,9 +57,10 @@ public sealed class SkillDesk(World world)
         hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
-        var skillUse = new SkillUse(hero, request.SkillIdx, (byte)level) { Aim = request.MainTarget, Direction = request.SkillDir };
-        var helped = OnSelf(skill) ? hero : target ?? hero; // a skill on oneself ignores the target that the request names
-        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, request.MainTarget, target, now) : [helped];
+        var aim = request.MainTarget;
+        if (OnSelf(skill)) (aim, target) = (new(hero.Id), hero); // whatever target the request names
+        var skillUse = new SkillUse(hero, request.SkillIdx, (byte)level) { Aim = aim, Direction = request.SkillDir };
+        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, aim, target, now) : [target ?? hero];
         foreach (var struck in targets)
         {
             if (!skill.HasAttack) skillUse.Help(struck, (uint)skill.V(SkillCode.Life, level));
@@ -80,7 +81,7 @@ public sealed class SkillDesk(World world)
 
     private static Fighter[] Struck(Hero hero, SkillInfo skill, MAINTARGET aim, Fighter? target, long now)
     {
-        if (skill.TargetRange == 0) return target == null ? [] : [target];
+        if (skill.TargetRange == 0) return target == null || target == hero ? [] : [target];
         var middle = skill.Pivot == 1 || OnSelf(skill) ? hero.Walk.At(now) : target?.Walk.At(now) ?? aim.cpTargetPos.ToPoint();
         return [.. hero.Place!.All<Fighter>().Where(m => !m.Dead && MayStrike(hero, m)
             && Vector2.Distance(middle, m.Walk.At(now)) - m.Radius <= skill.TargetRange).Take(MostTargets)];
