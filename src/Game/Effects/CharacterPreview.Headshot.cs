@@ -5,10 +5,13 @@ namespace VQ.Game.Effects;
 // The character's head, live: a second camera keeps a texture filled with it while a character is made.
 public sealed partial class CharacterPreview
 {
+    /// <summary>In metres. In a picture of a face, what is further before it, such as a weapon, is not drawn.</summary>
+    public const float BeforeFace = 0.2f;
+
     private const int HeadshotPixels = 112, Samples = 4;
     private const int UiLayer = 5;
     private const float JointToFace = 0.08f;        // metres; the head's joint lies at its lower end
-    private const float Away = 2, BeforeFace = 0.2f;    // metres: what is further before the face, such as a weapon, is not drawn
+    private const float Away = 2;                   // metres
 
     private Camera? headCamera;
     private RenderTarget? headshot;

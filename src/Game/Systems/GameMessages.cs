@@ -55,11 +55,7 @@ internal static class GameMessages
     public static void Request(object owner, string question, Action<bool> answer, Func<bool>? stands = null)
     {
         if (GameSystems.I is { } hub) hub.Incoming.Ask(owner, question, answer, stands);
-        else
-        {
-            Record(question);
-            answer(false);
-        }
+        else Refuse(question, answer);
     }
 
     /// <summary>The same for a request with its own layout or conditions.</summary>
@@ -74,11 +70,7 @@ internal static class GameMessages
     public static void Call(object owner, string question, Action<bool> answer, Func<bool> stands)
     {
         if (GameSystems.I is { } hub) hub.Incoming.Call(owner, question, answer, stands);
-        else
-        {
-            Record(question);
-            answer(false);
-        }
+        else Refuse(question, answer);
     }
 
     /// <summary>Tells the player something that they haven't asked for, in a box with an OK button.</summary>
@@ -86,6 +78,12 @@ internal static class GameMessages
     {
         if (GameSystems.I is { } hub) hub.Incoming.Tell(text);
         else Record(text);
+    }
+
+    private static void Refuse(string question, Action<bool> answer)
+    {
+        Record(question);
+        answer(false);
     }
 
     private static void Record(string? text)

@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Effects;
 
 namespace VQ.Game.Hud;
 
@@ -13,7 +14,6 @@ public sealed class HudHeroPortrait : Component
 
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
-    private const float BeforeFace = 0.2f;          // metres: what is further before the face, such as a weapon, is not drawn
     private const float MountedDistance = 6;        // metres: far enough to be in front of the mount's head
     private const float SideTurn = 0.6f;            // radians: shows the whole mount, or a weapon that points at an enemy
 
@@ -92,7 +92,7 @@ public sealed class HudHeroPortrait : Component
         made.Background = Color.Clear;
         made.Layers = 1u << PortraitLayer;
         made.Orthographic = true;
-        made.Near = FullBody ? 0.05f : CameraDistance - BeforeFace;
+        made.Near = FullBody ? 0.05f : CameraDistance - CharacterPreview.BeforeFace;
         made.Far = FullBody ? 2 * MountedDistance : 4;
         made.Target = FullBody
             ? new RenderTarget(384, 512, samples: Quality.Samples)

@@ -171,9 +171,9 @@ internal sealed class HeroWalk(Visit visit)
     public void OnPathFound(Vector3[] waypoints)
     {
         unreachable = null;
-        if (person is { } met)
+        if (person is { } place)
         {
-            waypoints = EndBefore(met, waypoints);
+            waypoints = EndBefore(place, waypoints);
             if (waypoints.Length == 0) Stop(); // on the way elsewhere, the hero would walk on
         }
         if (waypoints.Length == 0 || visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return;
@@ -188,16 +188,16 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>Cuts off the last step of a path to a person; all of it when the hero stands before them already.</summary>
-    private Vector3[] EndBefore(Vector3 met, Vector3[] path)
+    private Vector3[] EndBefore(Vector3 place, Vector3[] path)
     {
         var legs = path.Length;
-        while (legs > 0 && FlatDistance(path[legs - 1], met) <= BeforePerson) legs--;
+        while (legs > 0 && FlatDistance(path[legs - 1], place) <= BeforePerson) legs--;
         if (legs == path.Length) return path;       // it doesn't reach them
         var last = legs > 0 ? path[legs - 1] : visit.Hero.PositionCm;
-        if (FlatDistance(last, met) <= BeforePerson) return [];
+        if (FlatDistance(last, place) <= BeforePerson) return [];
         // The point of the leg at that distance. A straight line to the person may lead through a wall.
         var leg = (path[legs] - last) with { Y = 0 };
-        var fromPerson = (last - met) with { Y = 0 };
+        var fromPerson = (last - place) with { Y = 0 };
         var (a, b) = (leg.LengthSquared(), Vector3.Dot(leg, fromPerson));
         var c = fromPerson.LengthSquared() - BeforePerson * BeforePerson;
         var share = (-b - MathF.Sqrt(MathF.Max(0, b * b - a * c))) / a;
