@@ -234,6 +234,15 @@ public class ChatWindowTests : UiTest, IChatEvents
         Assert.All(Notices().SkipLast(1), line => Assert.True(line.Text.Length > 30 && line.Rt.Rect.Height <= 34, $"\"{line.Text}\" breaks"));
     }
 
+    [Fact]
+    public void A_long_notice_breaks_into_lines_of_about_the_same_length()
+    {
+        chat.CenterNotice("Cut 4 Clumps of Herbs by the pond in the north of Nanju Town (246, 397).", Color.White, 15);
+        chat.CenterNotice(new string('ก', 40) + " " + new string('ข', 50), Color.White, 15); // Thai has few blanks
+        Assert.Equal(["Cut 4 Clumps of Herbs by the pond in", "the north of Nanju Town (246, 397).", new('ก', 40), new('ข', 50)],
+            Notices().Select(line => line.Text));
+    }
+
     private static List<Label> Notices()
     {
         List<Label> lines = [];

@@ -97,7 +97,20 @@ internal sealed partial class CentreNotices(Ui.Root root)
     }
 
     private Label[] MakeLines(string text, int bytes, Color color) =>
-        [.. ChatRules.Wrap(text, bytes, MostLines).Select(line => MakeLine(line, color))];
+        [.. EvenLines(text, bytes).Select(line => MakeLine(line, color))];
+
+    /// <summary>As few lines as the text needs, all about equally long, so that no word is left alone.</summary>
+    private static List<string> EvenLines(string text, int bytes)
+    {
+        var lines = ChatRules.Wrap(text, bytes, MostLines);
+        for (var length = bytes - 1; length > bytes / 2; length--)
+        {
+            var shorter = ChatRules.Wrap(text, length, MostLines);
+            if (shorter.Count > lines.Count) break;
+            if (string.Join(' ', shorter) == text) lines = shorter; // no word is cut, as a long Thai one might be
+        }
+        return lines;
+    }
 
     private LocalizedLabel MakeLine(string text, Color color)
     {
