@@ -123,7 +123,12 @@ public sealed class PlayersTournamentDesk(World world)
         if (hero is not { Dead: false, Place.IsInstance: false } || MatchOf(hero) is not { } match
             || world.Atlas.Find(Arena) is not { } map)
             return;
-        hero.Player.Travel(match.Court ??= world.OpenInstance(map, 0), map.Start);
+        if (match.Court == null)
+        {
+            match.Court = world.OpenInstance(map, 0);
+            if (world.Now >= match.EnterBy) match.EnterBy = world.Now + TimeToEnter; // neither came in time: the other may still follow
+        }
+        hero.Player.Travel(match.Court, map.Start);
     }
 
     private void ShowBracket(Hero hero)
@@ -141,7 +146,7 @@ public sealed class PlayersTournamentDesk(World world)
         public Place? Court { get; set; }
 
         /// <summary>A player who isn't there by then, on the world's clock, has lost to one who is.</summary>
-        public long EnterBy => enterBy;
+        public long EnterBy { get; set; } = enterBy;
 
         /// <summary>When a decided match sends both home, on the world's clock.</summary>
         public long CloseAt { get; set; }
