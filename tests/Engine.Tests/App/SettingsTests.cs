@@ -108,21 +108,22 @@ public sealed class SettingsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_client_that_starts_while_another_replaces_damaged_settings_reads_the_new_ones(bool missing)
+    public void A_client_that_starts_while_another_replaces_damaged_settings_reads_the_new_ones(bool missing)
     {
         Settings.FileName = Path.Combine(folder, "s.json");
         File.WriteAllText(Settings.FileName, "{\"vq.a\": 5,\n\"vq.b\": \"x}");
         var other = SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience);
         if (missing) SetAside();
-        var replacing = Task.Run(async () =>
+        var replacing = new Thread(() => // on a thread of its own, it needn't wait for other tests
         {
-            await Task.Delay(100); // in which this client finds the file damaged or missing
+            Thread.Sleep(100); // in which this client finds the file damaged or missing
             if (!missing) SetAside();
             File.WriteAllText(Settings.FileName, """{"vq.a": 5}""");
             other!.Dispose();
         });
+        replacing.Start();
         Assert.Equal(5, Settings.Int("vq.a"));
-        await replacing;
+        replacing.Join();
         Assert.Null(Settings.DamagedFile);
         Assert.Equal(2, Directory.GetFiles(folder, "s.json*").Length);
 

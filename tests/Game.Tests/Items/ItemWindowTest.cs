@@ -39,12 +39,15 @@ public abstract class ItemWindowTest : UiTest
 
         public string Meaning { get; set; } = "drink";
 
+        public string QuickText { get; set; } = "";
+
         protected override object? Invoke(MethodInfo? method, object?[]? args)
         {
             if (method!.ReturnType == typeof(void)) Heard.Add($"{method.Name}({string.Join(", ", args!)})");
             return method.Name switch
             {
                 nameof(IItemEvents.ItemTip) => Enumerable.Repeat(new TipLine("line", Color.White), (int)args![0]! == 3 ? 60 : 3).ToList(),
+                nameof(ISkillEvents.QuickTip) => new List<TipLine> { new(QuickText, Color.White) },
                 nameof(IItemEvents.ItemAction) => "use",
                 nameof(IItemEvents.MeaningOf) => Meaning,
                 nameof(IItemEvents.ItemCanSplit) or nameof(IItemEvents.ItemCanDiscard) => true,

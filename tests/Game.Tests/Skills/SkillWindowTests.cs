@@ -7,6 +7,7 @@ namespace VQ.Game.Tests;
 public sealed class SkillWindowTests : UiTest
 {
     private readonly List<string> heard = [];
+    private ItemWindowTest.Recorder recorder = null!;
     private SkillUiUxel window = null!;
 
     private static Vector2 World => new(20, Screen.Height / 2f);
@@ -108,6 +109,21 @@ public sealed class SkillWindowTests : UiTest
         Assert.Equal(0, window.Tab);
     }
 
+    [Fact]
+    public void The_tooltip_of_a_quick_cell_follows_its_text_while_the_mouse_rests_there()
+    {
+        Open();
+        foreach (var text in new[] { "Ready in 2 s", "Ready in 1 s" })
+        {
+            recorder.QuickText = text;
+            window.Refresh(Model());
+            MoveTo(Part("quick 0").ScreenRect.Center);
+            List<Label> lines = [];
+            Part("tooltip").All(lines);
+            Assert.Equal(text, lines[0].Text);
+        }
+    }
+
     private static RectNode Part(string name) => Named(Boot.Root!, name);
 
     private static SkillWindowModel Model()
@@ -122,7 +138,8 @@ public sealed class SkillWindowTests : UiTest
     private void Open()
     {
         var events = DispatchProxy.Create<ISkillEvents, ItemWindowTest.Recorder>();
-        ((ItemWindowTest.Recorder)events).Heard = heard;
+        recorder = (ItemWindowTest.Recorder)events;
+        recorder.Heard = heard;
         window = new SkillUiUxel();
         window.SetEvents(events);
         window.Show(true);

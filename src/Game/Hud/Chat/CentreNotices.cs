@@ -125,7 +125,8 @@ internal sealed partial class CentreNotices(Ui.Root root)
         foreach (var line in Lines)
         {
             var middle = line.Rt.Rect.Center;
-            if (IsUnderWindow(line.Rt, middle) || IsUnderWindow(line.Rt, middle with { X = line.Rt.Rect.Right })) return true;
+            var half = new Vector2(Math.Min(line.PreferredWidth, line.Rt.Rect.Width) / 2, 0);
+            if (IsUnderWindow(line.Rt, middle - half) || IsUnderWindow(line.Rt, middle) || IsUnderWindow(line.Rt, middle + half)) return true;
         }
         return false;
     }

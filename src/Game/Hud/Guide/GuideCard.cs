@@ -22,7 +22,9 @@ internal sealed class GuideCard
     public GuideCard(
         RectNode layer, Ui.Root root, float taken, bool aboveWindows, GuidePage page, Action confirm, Action pass, Action skip)
     {
-        float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
+        // On the tour the buttons stay where they are from card to card, since players click quickly through it.
+        var squeezed = page is { Extra: not null, Counter: not null };
+        float height = page.ShowsValues ? 428 : page.Extra != null && !squeezed ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
         // Touch screens and handheld PCs have the hero's frame right above it.
         var small = root.Portrait || !HudLayout.WindowsHud || HudLayout.HandheldPc;
@@ -32,8 +34,8 @@ internal sealed class GuideCard
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
         if (page.Goals.Length > 0) AddGoals(page.Goals);
-        Paragraph(HudLayout.WindowsHud ? page.Body : page.TouchBody ?? page.Body, 26, 17, Ui.TextMain, 92, 180);
-        if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, 276, 72).Verbatim();
+        Paragraph(HudLayout.WindowsHud ? page.Body : page.TouchBody ?? page.Body, 26, 17, Ui.TextMain, 92, squeezed ? 108 : 180);
+        if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, squeezed ? 204 : 276, 72).Verbatim();
         if (page.ShowsValues)
         {
             money = ValueRow("ตำลึง ", 276); // the blank tells the caption from the unit behind an amount

@@ -18,4 +18,7 @@ internal static class HudOrder
 
     /// <summary>The lines in the upper middle lie over the guide's card, unless a window covers them.</summary>
     public const int Notices = 12;
+
+    /// <summary>What tells about the thing under the mouse.</summary>
+    public const int Tooltip = 13;
 }

@@ -128,6 +128,7 @@ public sealed class SkillUiUxel : ISkillUi
         if (WindowOpen && layoutKey != BookLayoutKey.Of(Model, AbilityView)) BuildBook();
         else ApplyModel();
         if (forgotten || buffsChanged || Model.InTitan != before.InTitan || Model.QuickPage != before.QuickPage) Tip.Refresh();
+        else Tip.FollowText();
     }
 
     public void ToggleWindow() => SetOpen(!WindowOpen);

@@ -56,6 +56,8 @@ internal sealed class ItemTipView(ItemUiUxel window)
 
     private void Build(IItemEvents events)
     {
+        // Beside the mouse it covers everything for as long as the mouse rests there.
+        layer.Canvas!.Order = !subject.Pinned && window.Pointer.Mouse != null ? HudOrder.Tooltip : Order;
         tip = subject.InBag ? ItemWidgets.MallPanel(layer, "tooltip", 0, 0, Width, 0) : Ui.Field(layer, "tooltip").Rt;
         tip.Graphic!.TakesHits = subject.Pinned;
         var closes = subject.Pinned && Ui.HandheldLayout;

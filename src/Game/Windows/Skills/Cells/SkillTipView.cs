@@ -11,6 +11,8 @@ internal sealed class SkillTipView(SkillUiUxel window)
     private const float TallestShare = 0.72f; // of the screen: a longer tooltip shrinks, and leaves the quick bar within reach
 
     private RectNode? tip;
+    private CellId shownCell;
+    private List<TipLine> shownLines = [];
 
     public bool Shown => tip != null;
 
@@ -22,7 +24,16 @@ internal sealed class SkillTipView(SkillUiUxel window)
         var pinned = window.WindowOpen && window.Selected >= 0;
         var subject = pinned ? new CellId(KindSkill, window.Selected) : window.Pointer.Hover;
         if (window.Events is not { } events || window.Drag.Running || subject is not { } cell) return;
-        if (LinesOf(cell, events) is { } lines && lines.Exists(static line => line.Text != "")) Build(cell, lines, pinned, events);
+        if (LinesOf(cell, events) is not { } lines || !lines.Exists(static line => line.Text != "")) return;
+        (shownCell, shownLines) = (cell, lines);
+        Build(cell, lines, pinned, events);
+    }
+
+    /// <summary>Rebuilds the tooltip if its text has changed, as it does while a skill gets ready again.</summary>
+    public void FollowText()
+    {
+        if (!Shown || window.Events is not { } events || Input.MouseHeld(0) || Input.Touches.Count > 0) return; // a click would be lost
+        if (!(LinesOf(shownCell, events)?.SequenceEqual(shownLines) ?? false)) Refresh();
     }
 
     private List<TipLine>? LinesOf(CellId cell, ISkillEvents events) => cell.Kind switch
