@@ -11,7 +11,8 @@ internal sealed class PetActors(Visit visit)
     private const double FollowInterval = 0.35;
     private const float FollowFrom = 200, FollowTo = 110;       // cm from the hero
     private const float RestingFrom = 1500;                     // cm: the hero may go this far from a resting pet
-    private const float BeforeHead = 70, LongestFront = 300;    // cm: from the hero to a large pet's head, and the longest pet
+    private const float BeforeHead = 70;                        // cm from the hero to a large pet's head
+    private const float LongestFront = 300;                     // cm that a pet's model may count to the front
     private const float BesideDeg = 125;                        // from the hero's front to a large pet
     private const float FanRadius = 150, FanStep = 1;           // cm, and radians between the places of several pets
     private const int FollowNodes = 512;
@@ -79,21 +80,28 @@ internal sealed class PetActors(Visit visit)
         var away = toPet.Length();
         var front = MathF.Min(pet.Actor?.FrontCm ?? 0, LongestFront);
         var distance = MathF.Max(FollowTo, front + BeforeHead);
-        var large = distance > FollowTo;
-        var inTheWay = large && away < front && !visit.Hero.Moving && !record.HorseMounted;
+        var inTheWay = distance > FollowTo && away < front && !visit.Hero.Moving && !record.HorseMounted;
         if (!inTheWay && away < (Rests(record) ? RestingFrom : distance + FollowFrom - FollowTo)) return;
 
-        var nearSide = away > 1 ? toPet / away : Vector3.UnitZ;
-        var goal = hero + (PlaceInFan(pet, hero, distance) ?? (large ? BesideHero(toPet) : nearSide) * distance);
-        if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero + nearSide * distance;
-        if (!grid.IsWalkable(goal.X, goal.Z))
-        {
-            if (inTheWay) return;
-            goal = hero;
-        }
+        var place = PlaceFor(pet, grid, toPet, distance);
+        if (place == null && inTheWay) return;
+        var goal = place ?? hero;
         nextPetFollow = Clock.Unscaled + FollowInterval;
         var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: !inTheWay);
         if (search.Waypoints is [var first, ..]) Send(pet, new Vector3(first.x, 0, first.z));
+    }
+
+    /// <summary>Where a pet can stand at a distance from the hero, if possible in the place that suits it; null for nowhere.</summary>
+    private Vector3? PlaceFor(NetActor pet, WalkGrid grid, Vector3 toPet, float distance)
+    {
+        var hero = visit.Hero.PositionCm;
+        var away = toPet.Length();
+        var nearSide = away > 1 ? toPet / away : Vector3.UnitZ;
+        var usual = distance > FollowTo ? BesideHero(toPet) : nearSide;
+        var wanted = hero + (PlaceInFan(pet, hero, distance) ?? usual * distance);
+        if (grid.IsWalkable(wanted.X, wanted.Z)) return wanted;
+        var nearest = hero + nearSide * distance;
+        return grid.IsWalkable(nearest.X, nearest.Z) ? nearest : null;
     }
 
     /// <summary>The direction to the hero's left or right, half behind: right behind the hero, a horse would cover the hero.</summary>
