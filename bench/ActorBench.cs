@@ -52,7 +52,7 @@ internal static class ActorBench
         }
     }
 
-    /// <summary>The least processor time that posing a crowd takes, for other costs to be held against.</summary>
+    /// <summary>Minimum processor time for posing a crowd, as a reference for other costs.</summary>
     internal static double PosingTime(int actors = Actors)
     {
         using var target = new RenderTarget(64, 64);

@@ -95,7 +95,7 @@ internal static class BagBench
             Clock.Tick();
             UiEvents.Step();
             Scene.Step();
-            FrameRenderer.Gather();
+            FrameRenderer.UpdateCanvasMeshes();
             Scene.EndFrame();
         }
     }

@@ -51,7 +51,7 @@ internal static class DispatchBench
             handOn(messages);
             var end = GC.GetAllocatedBytesForCurrentThread();
 
-            if (round == 0) continue; // the first one makes what is kept
+            if (round == 0) continue; // the first round creates objects that are reused later
             dispatched += middle - start;
             handed += end - middle;
         }

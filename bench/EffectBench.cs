@@ -27,7 +27,7 @@ internal static class EffectBench
         MeasureFrame(posing);
     }
 
-    /// <summary>For each piece the best of several: what others do on the machine only makes them longer.</summary>
+    /// <summary>Takes the fastest of several runs for each piece, because other programs can only make a run slower.</summary>
     private static void MeasureDressing()
     {
         var map = Enter().Map!;

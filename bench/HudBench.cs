@@ -34,7 +34,7 @@ internal static class HudBench
         var hud = world.Hud!;
         var named = hud.Layer.Find("name labels")!.Children.Count(label => label is { Active: true, Name: "text" });
         if (named < Crowd) throw new InvalidOperationException($"only {named} of the crowd have their names shown");
-        var tick = hud.Root.Go.Get<UiTicker>()!.Tick! + hud.Root.Go.Get<HudLateStep>()!.Step + FrameRenderer.Gather;
+        var tick = hud.Root.Go.Get<UiTicker>()!.Tick! + hud.Root.Go.Get<HudLateStep>()!.Step + FrameRenderer.UpdateCanvasMeshes;
 
         Figure.AtMost($"the HUD's frame among {Crowd} names, in times posing as many figures", Best(tick) / posing, 1);
         var camera = Camera.Main!.Node;
@@ -58,8 +58,8 @@ internal static class HudBench
 
         void Live()
         {
-            world.Live(Step);
-            FrameRenderer.Gather();
+            world.RunHiddenFrame(Step);
+            FrameRenderer.UpdateCanvasMeshes();
         }
     }
 

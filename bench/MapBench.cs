@@ -91,8 +91,8 @@ internal static class MapBench
     }
 
     /// <summary>
-    /// Several loads of one map, which have the same pieces of work, each piece at its best: what others do on the machine only
-    /// makes them longer. A collection of garbage falls on another piece each time, so it is told apart.
+    /// Loads one map several times. Every load has the same steps, so each step counts with its fastest run. A garbage collection
+    /// hits a different step each time, so it is measured separately.
     /// </summary>
     private sealed class Loading(IMapIO map)
     {
@@ -101,14 +101,15 @@ internal static class MapBench
         public double LongestPiece => pieces.Max();
 
         /// <summary>
-        /// Of all loads but the first, without the system's part: finding fresh memory costs it more when others want some too.
+        /// Time of all loads except the first, without the time that the system needs to provide memory, which depends on other
+        /// programs.
         /// </summary>
         public double Time { get; private set; }
 
         /// <summary>This thread's work in the longest frame of the calmest load, while the loader keeps to its budget.</summary>
         public double LongestFrame { get; private set; } = double.MaxValue;
 
-        /// <summary>The longest collection in the calmest load.</summary>
+        /// <summary>Longest garbage collection of a load; the best of several loads.</summary>
         public double Pause { get; private set; } = double.MaxValue;
 
         /// <summary>Loads the map as the player sees it: as many pieces in a frame as fit into the budget.</summary>

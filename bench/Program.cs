@@ -6,8 +6,8 @@ using System.Diagnostics;
 
 const string Alone = "--alone";
 
-// A first visit can be measured only once in a process. What others do on the machine disturbs one or the other process; a hitch of
-// the client itself comes back in each.
+// A first visit can be measured only once in a process. Other programs disturb single processes only; a slow frame of the client
+// itself appears in every one.
 const string FirstTime = "Entry";
 const int FirstTimes = 3;
 

@@ -18,7 +18,7 @@ internal static class RosterBench
             world.Game.Guild.Roster.AddMember(100 + i, $"Member{i}", (ushort)(1 + i * 37 % 90), GuildSession.MemberRank, i % 3 == 0);
         var window = new GuildMainWindow(LegacyGuild.Get());
         window.Begin();
-        world.Live(0.02);
+        world.RunHiddenFrame(0.02);
 
         Figure.AtMost($"roster of {Members} sorted, in frames of 60 a second", Median(_ =>
         {
@@ -38,7 +38,7 @@ internal static class RosterBench
                 times[round] = Cost.OfThread(() =>
                 {
                     change(round);
-                    world.Live(0.02);
+                    world.RunHiddenFrame(0.02);
                     LegacyGuild.Get().Root.Canvas.Batch();
                 });
                 if (window.Frame == before) throw new InvalidOperationException("the roster was not built anew");

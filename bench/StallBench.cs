@@ -17,7 +17,7 @@ internal static class StallBench
         WorldScene.I!.Cam!.FovDegrees = 100;
         WorldScene.I.Cam.Recompute();
         for (uint i = 0; i < Stalls; i++)
-            world.Say(MP.STREETSTALL, P.MP_STREETSTALL_START,
+            world.ReceiveFromServer(MP.STREETSTALL, P.MP_STREETSTALL_START,
                 new StallTitle { dwObjectID = BenchWorld.FirstPlayer + i, Title = $"ของดีราคาถูก {i}", Kind = StallSession.KindSell });
 
         var titles = new StallTitles();
@@ -27,9 +27,9 @@ internal static class StallBench
 
         void Live()
         {
-            world.Live(Step);
+            world.RunHiddenFrame(Step);
             titles.Place(world.Game.Stall, world.Sync);
-            FrameRenderer.Gather();
+            FrameRenderer.UpdateCanvasMeshes();
         }
     }
 }

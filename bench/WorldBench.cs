@@ -84,15 +84,16 @@ internal static class WorldBench
             world.Walk(wolf);
             world.Strike(wolf, BenchWorld.Hero);
             world.Strike(BenchWorld.Hero, wolf);
-            if (turn % 5 == 0) world.Say(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwData1 = 1000 });
+            if (turn % 5 == 0) world.ReceiveFromServer(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwData1 = 1000 });
             if (turn % 20 == 0)
-                world.Say(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = BenchWorld.Hero, dwData2 = wolf });
+                world.ReceiveFromServer(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE,
+                    new MSG_DWORD2 { dwData1 = BenchWorld.Hero, dwData2 = wolf });
             if (turn % 20 == 19)
             {
-                world.Say(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = wolf });
-                world.Appear(wolf);
+                world.ReceiveFromServer(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = wolf });
+                world.AddMonster(wolf);
             }
-            world.Live(Step);
+            world.RunHiddenFrame(Step);
         }
     }
 

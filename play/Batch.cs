@@ -44,7 +44,7 @@ internal sealed class Batch(Run[] runs)
         return failed == 0 ? 0 : 1;
     }
 
-    private static bool Alone(Run run) => run.Timed || run.Visits;
+    private static bool Alone(Run run) => run.Timed || run.UsesGivenServer;
 
     private async Task Play(Run run)
     {

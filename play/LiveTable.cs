@@ -23,7 +23,7 @@ internal static class LiveTable
     [
         Live("") with
         {
-            Shows =
+            ExpectedLog =
             [
                 .. guildWindow, "406 kind select open=True",
                 "sell stall title=.* chat343=True", "413 with stall open: search open=False confirm box=True", "sell closed chat344=True",
@@ -32,15 +32,15 @@ internal static class LiveTable
                 $"training group 1: {Some}", $"training group 2: {Some}", $"training group 3: {Some}", $"training group 4: {Some}",
                 "chat 68 created line=True", "chat 66 disbanded line=True",
             ],
-            NeverShows = ["missing"],
+            ForbiddenLog = ["missing"],
         },
 
         // Guilds and wars
-        Live("guild", guildWindow) with { NeverShows = ["missing", ": stall: "] },
+        Live("guild", guildWindow) with { ForbiddenLog = ["missing", ": stall: "] },
         Live("union", ": union: state", $@"union idx={Some} name=RiverPact .* guilds=\w.* master=True", "relation open=True",
-            $"info open=True mode=Union rows={Some}") with { NeverShows = ["missing"] },
+            $"info open=True mode=Union rows={Some}") with { ForbiddenLog = ["missing"] },
         Live("fieldwar", ": fieldwar: state", $@"fieldwar enemies={Some} \[IronPeak", $"info mode=Suggest rows={Some}")
-            with { NeverShows = ["missing"] },
+            with { ForbiddenLog = ["missing"] },
         Live("gtour", ": gtour: state", @"regist open=True count=\d+ pending=False", $"standing open=True guilds={Some} .* pending=False",
             $"battle list open=True battles={Some} .* pending=False", "minimap back=True")
             with { SetupOrders = ["guildregistry 12", "gtourguilds", "gtour start"] },
@@ -141,7 +141,7 @@ internal static class LiveTable
             Withheld = ["LegacyUi/21"], // O then opens the HUD's own settings, whose state is logged; "options" shows the other
         },
         Live("options", "options: O -> ", "option window open=True"),
-        Live("uiedit", "uiedit: default layout", "screen 1600x900", "screen 1280x720") with { NeverShows = ["missing"] },
+        Live("uiedit", "uiedit: default layout", "screen 1600x900", "screen 1280x720") with { ForbiddenLog = ["missing"] },
         Live("bugs1", "bugs1: the icon bar", "on100=100 on50=50"),
         Live("fix2", "fix2: HeroStats", $"tooltip {Some} lines={Some}", $"tooltip {Some} lines={Some}", $"tooltip 55387 lines={Some}",
             $"icon 140 tip lines={Some}", $"icon 48 tip lines={Some}", $"item buff tip lines={Some}", "menu=True", "shown=True")
@@ -152,5 +152,5 @@ internal static class LiveTable
                 with { SetupOrders = ["gamemaster 1", "merchant 600", "party"] },
     ];
 
-    private static Run Live(string family, params string[] shows) => new(LiveCheck.Scenario) { Family = family, Shows = shows };
+    private static Run Live(string family, params string[] shows) => new(LiveCheck.Scenario) { Family = family, ExpectedLog = shows };
 }

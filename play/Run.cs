@@ -6,7 +6,7 @@ using VQ.LocalServer;
 namespace VQ.Play;
 
 /// <summary>One row of the <see cref="StageTable"/>: a scenario with all that it needs around it.</summary>
-/// <param name="Name">What follows "-vqauto": the scenario, and the options that tell this run from its others.</param>
+/// <param name="Name">What follows "-vqauto": the scenario and the options of this run.</param>
 internal sealed record Run(string Name)
 {
     public string Scenario => Words(Name)[0];
@@ -21,8 +21,10 @@ internal sealed record Run(string Name)
 
     public Func<ServerOptions, ServerOptions> Server { get; init; } = options => options;
 
-    /// <summary>The server sends and refuses what other servers may, but the local server never does by itself.</summary>
-    public bool Unkind { get; init; }
+    /// <summary>
+    /// The server simulates the quirks of other servers: it sends messages twice or out of order, and refuses more requests.
+    /// </summary>
+    public bool QuirksMode { get; init; }
 
     /// <summary>The scenario of a second client on the same server. Both must pass.</summary>
     public string? Partner { get; init; }
@@ -37,7 +39,7 @@ internal sealed record Run(string Name)
     public Action<TestStage>? Prepare { get; init; }
 
     /// <summary>Pieces of the warnings and errors that belong to this run. Any other one fails it.</summary>
-    public string[] Expects { get; init; } = [];
+    public string[] ExpectedWarnings { get; init; } = [];
 
     /// <summary>It measures time: every frame is drawn, and no other run plays beside it.</summary>
     public bool Timed { get; init; }
@@ -50,29 +52,29 @@ internal sealed record Run(string Name)
     /// <summary>The veteran exists without the live check as well, and the client remembers the veteran's login.</summary>
     public bool WithVeteran { get; init; }
 
-    /// <summary>The server's texts are noise, which no dictionary has to know.</summary>
+    /// <summary>The server sends random texts, so none of them needs a translation.</summary>
     public bool Garbled { get; init; }
 
     /// <summary>Test orders that the veteran has given before the client starts.</summary>
     public string[] SetupOrders { get; init; } = [];
 
     /// <summary>
-    /// Patterns that lines of the log must fit, in this order, or the run is not proven. Those of the live check speak of
-    /// the <see cref="Veteran"/>, and ask nothing of a run that <see cref="Visits"/>.
+    /// Regular expressions that lines of the log must match, in this order; otherwise the run counts as not proven. Those of the
+    /// live check are about the <see cref="Veteran"/>, so they don't apply to a run that <see cref="UsesGivenServer"/>.
     /// </summary>
-    public string[] Shows { get; init; } = [];
+    public string[] ExpectedLog { get; init; } = [];
 
-    /// <summary>Patterns that no line of the log may fit, or the run is not proven.</summary>
-    public string[] NeverShows { get; init; } = [];
+    /// <summary>Regular expressions that no line of the log may match.</summary>
+    public string[] ForbiddenLog { get; init; } = [];
 
     /// <summary>What it is called in a batch, such as "livecheck:guild".</summary>
     public string Title => Family == "" ? Name : $"{Name}:{Family}";
 
     /// <summary>
-    /// It looks at a server that the command line names, with the one login that this device remembers: what it finds
-    /// there is that character's, and no second run can be in the world beside it.
+    /// The run plays on a server that the command line names, with the one login that this device remembers. It sees that
+    /// character's own data, and no second run can be in the world at the same time.
     /// </summary>
-    public bool Visits => Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver");
+    public bool UsesGivenServer => Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver");
 
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

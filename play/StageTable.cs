@@ -9,7 +9,7 @@ internal static class StageTable
     /// <summary>Scenarios whose names begin with this are a developer's experiments: they need no row.</summary>
     private const string Scratch = "scratch";
 
-    /// <summary>What the client rightly says when a server names things that don't exist.</summary>
+    /// <summary>Warnings that are correct when a server names things that don't exist.</summary>
     private static readonly string[] aboutNonsense =
     [
         "[VQ] missing ", "[VQ] agent: ", "(placeholder kept)", "is not in CastleGateList", "is not in itemlist", "has no base ",
@@ -26,42 +26,42 @@ internal static class StageTable
         new("front"),
         new("pcfront"),
         new("login"),
-        new("patch") { Prepare = StageActions.RenamedWeapon },
-        new("update") { Prepare = StageActions.NewerApplication },
+        new("patch") { Prepare = StageActions.RenameWeapon },
+        new("update") { Prepare = StageActions.RequireNewerApplication },
 
         // Maps and the link
         new("mapdl") { Options = "-vqmap 19", Prepare = StageActions.EmptyCache },
         new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = StageActions.EmptyCache,
-            Expects = ["content: ", "map load failed", "[VQ] missing texture "] },
-        new("nomap") { Expects = ["map 55 is not in the content manifest"] },
+            ExpectedWarnings = ["content: ", "map load failed", "[VQ] missing texture "] },
+        new("nomap") { ExpectedWarnings = ["map 55 is not in the content manifest"] },
         new("drop") { Driver = StageActions.ServerStops },
         new("reconnect"),
         new("festival"),
-        new("roam -vqseed 2") { Expects = unheard },
-        new("roam -vqseed 4 -vqtesttouchhud") { Expects = unheard },
+        new("roam -vqseed 2") { ExpectedWarnings = unheard },
+        new("roam -vqseed 4 -vqtesttouchhud") { ExpectedWarnings = unheard },
 
         // A hostile server
-        new("flood") { WithVeteran = true, Garbled = true, Prepare = StageActions.DrawOnlyPictures, Expects = aboutNonsense },
+        new("flood") { WithVeteran = true, Garbled = true, Prepare = StageActions.DrawOnlyPictures, ExpectedWarnings = aboutNonsense },
         new("droptown"),
         new("droptrade"),
         new("dropguild"),
         new("dropfield") { Prepare = StageActions.DrawOnlyPictures },
-        new("secrets") { Options = "-vqnettrace -vqgm", Prepare = SecretSearch.Prepare, Shows = SecretSearch.Traced },
+        new("secrets") { Options = "-vqnettrace -vqgm", Prepare = SecretSearch.Prepare, ExpectedLog = SecretSearch.Traced },
 
         // Fights
         new("world"),
         new("controls") { Options = "-vqtesttouchhud" },
-        new("world -vqlanguage en") { Unkind = true },
+        new("world -vqlanguage en") { QuirksMode = true },
         new("death") { Server = server => server with { MobDamage = 120 } },
 
         // HUD
         new("portal"),
-        new("questions") { Partner = "askingfriend", Expects = ["timeout in state EnteringWorld"] },
+        new("questions") { Partner = "askingfriend", ExpectedWarnings = ["timeout in state EnteringWorld"] },
         new("travelatlas"),
         new("guide"),
-        new("uieditlocal") { Shows = ["screen 1600x900", "screen 1280x720"] },
-        new("uieditphone") { Options = "-vqtesttouchhud", Prepare = HudSetUp.TouchScreen, Shows = ["changed joystick=120%"] },
-        new("uieditphone -vqtestmobile") { Screen = (720, 1280), Prepare = HudSetUp.TouchScreen, Shows = ["changed joystick=120%"] },
+        new("uieditlocal") { ExpectedLog = ["screen 1600x900", "screen 1280x720"] },
+        new("uieditphone") { Options = "-vqtesttouchhud", Prepare = HudSetUp.TouchScreen, ExpectedLog = ["changed joystick=120%"] },
+        new("uieditphone -vqtestmobile") { Screen = (720, 1280), Prepare = HudSetUp.TouchScreen, ExpectedLog = ["changed joystick=120%"] },
         new("perf") { Timed = true },
         new("checkin"),
         new("capture") { Prepare = stage => stage.TakeReports() },
@@ -85,9 +85,9 @@ internal static class StageTable
         new("windowpos"),
 
         // Chat
-        new("chat") { Unkind = true, Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
+        new("chat") { QuirksMode = true, Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
         new("honest") { Partner = "forger" },
-        new("friends") { Unkind = true },
+        new("friends") { QuirksMode = true },
         new("gm") { Options = "-vqgm" },
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
@@ -98,7 +98,7 @@ internal static class StageTable
         new("itemuse"),
         new("tickets") { Options = "-vqlanguage en" },
         new("scrolls"),
-        new("paid") { Unkind = true },
+        new("paid") { QuirksMode = true },
         new("itemtools"),
         new("itemtools -vqtestmobile") { Screen = (720, 1280) },
 
@@ -106,28 +106,28 @@ internal static class StageTable
         new("partyicon"),
         new("partyapplicant"),
         new("partywar"),
-        new("duelhost") { Unkind = true, Partner = "duelguest" },
+        new("duelhost") { QuirksMode = true, Partner = "duelguest" },
         new("partypages"),
-        new("partypages -vqlanguage en") { Unkind = true },
+        new("partypages -vqlanguage en") { QuirksMode = true },
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
         new("shop"),
         new("store"),
         new("killers"),
-        new("killers -vqlanguage en") { Unkind = true },
+        new("killers -vqlanguage en") { QuirksMode = true },
         new("guildlife"),
-        new("guildlife -vqlanguage en") { Unkind = true },
+        new("guildlife -vqlanguage en") { QuirksMode = true },
         new("guildhost") { Partner = "guildguest" },
         new("guildbonds"),
-        new("guildbonds -vqlanguage en") { Unkind = true },
+        new("guildbonds -vqlanguage en") { QuirksMode = true },
         new("siege"),
         new("siege -vqlanguage en"),
         new("wars"),
-        new("wars -vqlanguage en") { Unkind = true },
+        new("wars -vqlanguage en") { QuirksMode = true },
         new("npcdialogs"),
-        new("trade") { Unkind = true },
-        new("dealhost") { Unkind = true, Partner = "dealguest" },
+        new("trade") { QuirksMode = true },
+        new("dealhost") { QuirksMode = true, Partner = "dealguest" },
         new("stalls"),
         new("coins"),
         new("titans"),
@@ -149,14 +149,14 @@ internal static class StageTable
         // Skills
         new("skillart"),
         new("retrain"),
-        new("retrain -vqlanguage en") { Unkind = true },
+        new("retrain -vqlanguage en") { QuirksMode = true },
         new("abilityslots") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play },
         new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookphone") { Options = "-vqtesttouchhud -vqtesthandheld", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("skills") { Timed = true, Prepare = _ => GameLoop.DrawInterval = 1 }, // drawing every frame would slow the gathering
         new("quick"),
-        new("quick -vqtesttouchhud") { Unkind = true },
+        new("quick -vqtesttouchhud") { QuirksMode = true },
 
         // Crafts, and the abilities that lead to other features
         new("mixinfo"),
@@ -171,7 +171,7 @@ internal static class StageTable
 
         // The automatic hunt
         new("hunt"),
-        new("hunt -vqtestmobile") { Unkind = true, Screen = (720, 1280) },
+        new("hunt -vqtestmobile") { QuirksMode = true, Screen = (720, 1280) },
         new("botwindow") { Options = "-vqlegacybot" },
         new("botwindow -vqtesthandheld") { Options = "-vqlegacybot" },
         new("pets"),

@@ -18,7 +18,7 @@ internal sealed class ClientBench : VeteranScenario
 
     public static void Run()
     {
-        Gpu.Rasterises = false;
+        Gpu.DrawingEnabled = false;
         var code = ClientRun.Play<ClientBench>(Limit);
         Figure.None("evenings that broke off", code);
         if (code != 0) return;

@@ -27,8 +27,8 @@ internal sealed class ClosedTicks
 
         void Tick()
         {
-            foreach (var ticker in tickers) ticker.Guard(Component.Moment.Frame);
-            foreach (var ticker in tickers) ticker.Guard(Component.Moment.Late);
+            foreach (var ticker in tickers) ticker.InvokeSafely(Component.Moment.Frame);
+            foreach (var ticker in tickers) ticker.InvokeSafely(Component.Moment.Late);
         }
     }
 

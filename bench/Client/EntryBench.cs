@@ -21,7 +21,7 @@ internal sealed class EntryBench : VeteranScenario
         yield return first.Watch();
         first.Print("the first entry, into a town");
 
-        // What others do on the machine disturbs one or the other entry; a hitch of our own comes back in each.
+        // Other programs disturb single entries only; a slow frame of the client itself appears in every one.
         List<Entry> changes = [];
         for (var i = 0; i < Changes; i++)
         {
@@ -48,7 +48,7 @@ internal sealed class EntryBench : VeteranScenario
     {
         private readonly List<double> frames = [];
 
-        /// <summary>In times the median.</summary>
+        /// <summary>The longest frame, as a multiple of the median.</summary>
         public double Longest => frames.Max() / frames.Median();
 
         public IEnumerator Watch()

@@ -22,7 +22,7 @@ internal sealed class FightBench : VeteranScenario
 
     public static void Run()
     {
-        Gpu.Rasterises = false;
+        Gpu.DrawingEnabled = false;
         Figure.None("fights that broke off", ClientRun.Play<FightBench>(limit: 300));
     }
 
@@ -30,14 +30,14 @@ internal sealed class FightBench : VeteranScenario
     {
         yield return ToWorld();
         yield return Wait(() => Flow is { State: FlowState.InWorld, Systems.Visible: true }, 90, "the town");
-        ClientRun.Server.Ask(Gather).Wait();
+        ClientRun.Server.Invoke(Gather).Wait();
         yield return Pause(6);
 
         long draws = 0, changes = 0;
         var frames = 0;
         for (var round = 0; round < Rounds; round++)
         {
-            ClientRun.Server.Ask(Strike).Wait();
+            ClientRun.Server.Invoke(Strike).Wait();
             for (var end = Clock.Real + RoundSeconds; Clock.Real < end;)
             {
                 var before = Gpu.Changes;
@@ -70,8 +70,8 @@ internal sealed class FightBench : VeteranScenario
         for (var i = 0; i < People; i++)
         {
             var skillUse = new SkillUse(Fighter(world, i), arts[i % arts.Length], level: 1) { Aim = new(Fighter(world, i + 1).Id) };
-            for (var beside = 1; beside <= TargetsEach; beside++) skillUse.Wound(Fighter(world, i + beside), damage: 1);
-            skillUse.Land(world.Now);
+            for (var beside = 1; beside <= TargetsEach; beside++) skillUse.AddDamage(Fighter(world, i + beside), damage: 1);
+            skillUse.Apply(world.Now);
         }
         return true;
     }

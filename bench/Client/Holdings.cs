@@ -2,7 +2,7 @@ using VQ.Engine;
 using VQ.Game.AutoTests;
 
 /// <summary>What the process holds at a moment, once its garbage is gone.</summary>
-/// <param name="Megabytes">Of managed memory, the local server's too.</param>
+/// <param name="Megabytes">Size of the managed heap, including the local server's share.</param>
 /// <param name="Resources">Meshes, materials and textures.</param>
 internal readonly record struct Holdings(double Megabytes, double Objects, double Resources)
 {

@@ -12,7 +12,7 @@ internal abstract class VeteranScenario : WorldScenario
     /// <summary>Ends while the loading screen stands.</summary>
     protected IEnumerator ToWorld()
     {
-        var veteran = ClientRun.Server.Ask(world => Veteran.Make(world, [])).Result;
+        var veteran = ClientRun.Server.Invoke(world => Veteran.Make(world, [])).Result;
         yield return ToLogin(shots: false);
         // Players take some seconds to log in and choose a character; on a busy machine the precompiler would need longer.
         yield return Wait(() => !Precompiler.Busy, 120, "the precompiler");

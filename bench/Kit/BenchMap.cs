@@ -5,7 +5,7 @@ using VQ.SampleContent;
 using VQ.World;
 
 /// <summary>A made-up map in memory: hills with houses on them, as thickly everywhere.</summary>
-/// <param name="side">Of the ground, in chunks of 128 m.</param>
+/// <param name="side">Width and length of the ground, in chunks of 128 m.</param>
 internal sealed class BenchMap(int side) : IMapIO
 {
     private const int FacesPerChunk = 64, FacesPerTile = 8, Textures = 40, Kinds = 25, HousesPerChunk = 120;

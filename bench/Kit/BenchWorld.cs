@@ -23,7 +23,7 @@ internal sealed class BenchWorld : IDisposable
     private double now = Clock.Real;
     private Random random = new();
 
-    /// <param name="monsters">Around the hero, all of them in view; so are the players.</param>
+    /// <param name="monsters">Number of monsters around the hero, all of them in view like the players.</param>
     public BenchWorld(int monsters, int players, bool withHud = false)
     {
         (Monsters, Players) = (monsters, players);
@@ -59,7 +59,7 @@ internal sealed class BenchWorld : IDisposable
     public void Enter()
     {
         random = new Random(1);     // all actors at the same places as the last time
-        Say(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, new SEND_HERO_TOTALINFO
+        ReceiveFromServer(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, new SEND_HERO_TOTALINFO
         {
             BaseObjectInfo = { dwObjectID = Hero },
             ChrTotalInfo = { Life = 1000, MaxLife = 1000 },
@@ -68,17 +68,21 @@ internal sealed class BenchWorld : IDisposable
         // The server names the map only on the way there.
         Game.World!.MapNum = Map;
         Sync.Enter(Game, Game.World);
-        for (uint i = 0; i < Monsters; i++) Appear(FirstMonster + i);
+        for (uint i = 0; i < Monsters; i++) AddMonster(FirstMonster + i);
         for (uint i = 0; i < Players; i++)
-            Say(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = { dwObjectID = FirstPlayer + i, ObjectName = $"Player {i}" }, MoveInfo = { CurPos = Somewhere() } });
-        while (Sync is { Ready: false, Error: null } || !WorldScene.I!.Map!.Settled) Live(0.02);
+            ReceiveFromServer(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO
+            {
+                BaseObjectInfo = { dwObjectID = FirstPlayer + i, ObjectName = $"Player {i}" },
+                MoveInfo = { CurPos = Somewhere() },
+            });
+        while (Sync is { Ready: false, Error: null } || !WorldScene.I!.Map!.Settled) RunHiddenFrame(0.02);
         if (Sync.Error != null) throw new InvalidOperationException(Sync.Error);
         Hud?.Show(true);
-        for (var i = 0; i < 60; i++) Live(0.02);
+        for (var i = 0; i < 60; i++) RunHiddenFrame(0.02);
     }
 
     /// <summary>Runs a frame without showing it.</summary>
-    public void Live(double seconds)
+    public void RunHiddenFrame(double seconds)
     {
         Tick(seconds);
         Scene.Step();
@@ -98,7 +102,7 @@ internal sealed class BenchWorld : IDisposable
         Clock.Tick();
     }
 
-    public void Appear(uint monster) => Say(MP.USERCONN, P.MP_USERCONN_MONSTER_ADD, new SEND_MONSTER_TOTALINFO
+    public void AddMonster(uint monster) => ReceiveFromServer(MP.USERCONN, P.MP_USERCONN_MONSTER_ADD, new SEND_MONSTER_TOTALINFO
     {
         BaseObjectInfo = { dwObjectID = monster },
         TotalInfo = { MonsterKind = Wolf, Life = 1000 },
@@ -108,7 +112,8 @@ internal sealed class BenchWorld : IDisposable
     public void Walk(uint id)
     {
         if (Game.World!.Find(id) is { } o)
-            Say(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = id, sPos = o.Position, tPos = Somewhere() });
+            ReceiveFromServer(MP.MOVE, P.MP_MOVE_ONETARGET,
+                new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = id, sPos = o.Position, tPos = Somewhere() });
     }
 
     /// <summary>Lets one actor strike another.</summary>
@@ -120,11 +125,12 @@ internal sealed class BenchWorld : IDisposable
             bCreate = true,
             TargetList = CTargetList.Encode([new() { TargetID = to, TargetFlag = TARGET_FLAG.LIFEDAMAGE, RealDamage = 1 }]),
         };
-        Say(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, blow);
-        Say(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwData = 7000 + from });
+        ReceiveFromServer(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, blow);
+        ReceiveFromServer(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwData = 7000 + from });
     }
 
-    public void Say(int category, int protocol, IWireStruct body) => Game.OnPacket(new Packet(PacketBuilder.Build(category, protocol, body)));
+    public void ReceiveFromServer(int category, int protocol, IWireStruct body) =>
+        Game.OnPacket(new Packet(PacketBuilder.Build(category, protocol, body)));
 
     public void Dispose()
     {

@@ -8,7 +8,7 @@ internal static class Cost
     /// <summary>Duration of one frame at 60 frames per second, in ms.</summary>
     public const double Frame = 1000.0 / 60;
 
-    /// <summary>That <see cref="OfProcess"/> adds up.</summary>
+    /// <summary>Number of frames that <see cref="OfProcess"/> measures together.</summary>
     public const int Frames = 10;
 
     private const int LinuxThreadClock = 3, MacThreadClock = 16;
@@ -48,11 +48,11 @@ internal static class Cost
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>By the clock, the best of several: what others do on the machine only makes them longer.</summary>
+    /// <summary>Elapsed time of the fastest of several rounds, because other programs can only make a round slower.</summary>
     public static double Best(int rounds, Action work) => Enumerable.Range(0, rounds).Min(_ => ByClock(work));
 
     /// <summary>
-    /// This thread's time for two kinds of work that take turns, each at its best: whatever disturbs the machine meets both.
+    /// This thread's time for two kinds of work, the fastest round of each. They alternate, so that disturbances affect both.
     /// </summary>
     public static (double One, double Other) ByTurns(int rounds, Action one, Action other)
     {
@@ -71,7 +71,7 @@ internal static class Cost
         return sorted[sorted.Length / 2];
     }
 
-    /// <summary>What this thread allocates meanwhile.</summary>
+    /// <summary>Bytes that this thread allocates during the work.</summary>
     public static long Bytes(Action work, int times = 1)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -7,10 +7,10 @@ internal static class Figure
 
     public static void AtLeast(string what, double measured, double limit) => Print(what, measured, limit, Shown(measured) >= limit);
 
-    /// <summary>Something that is counted, and of which there must be none.</summary>
+    /// <summary>Prints a count that must be 0.</summary>
     public static void None(string what, long count) => Print($"{what} | {count} | 0", count == 0);
 
-    /// <summary>What explains a figure, and has no limit itself.</summary>
+    /// <summary>Prints an explanation of a figure, without a limit.</summary>
     public static void Note(string text) => Console.WriteLine($"{text} | |");
 
     private static double Shown(double measured) => Math.Round(measured, 2);

@@ -16,12 +16,12 @@ internal static class ChildRun
     private const float Grace = 60; // s beyond the scenario's own limit, for a process that hangs
 
     /// <param name="folder">Emptied first, then used for the run's log, result and pictures.</param>
-    /// <param name="options">Those of the run's own name come first, and win.</param>
+    /// <param name="options">Further options. Those in the run's own name come first and take precedence.</param>
     public static async Task<Outcome> Play(Run run, string folder, params string[] options)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         var start = ThisProgram(["-vqauto", .. Run.Words(run.Name), "-logFile", Path.Combine(folder, "log.txt"), .. options]);
-        if (!run.Visits) start.Environment["VQ_DATA"] = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
+        if (!run.UsesGivenServer) start.Environment["VQ_DATA"] = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
         start.Environment[LiveCheck.FamilyVariable] = run.Family;
         start.Environment[SampleWorld.Variable] = SampleWorld.Folder;
         start.RedirectStandardError = true;

@@ -19,7 +19,7 @@ internal static class FieldRunner
 
         var id = uint.Parse(File.ReadAllText(request).Split(' ')[0]);
         // The client is at its login screen a moment before the server has seen it go.
-        while (!stage.Ask(world => MoveToField(world, id))) yield return null;
+        while (!stage.Invoke(world => MoveToField(world, id))) yield return null;
         if (Environment.GetEnvironmentVariable("SDL_AUDIO_DRIVER") == "dummy") File.WriteAllText(muted, "");
         File.WriteAllText(Path.Combine(folder, HandOver.Ready), "");
     }

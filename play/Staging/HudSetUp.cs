@@ -5,7 +5,7 @@ using VQ.UiKit;
 
 namespace VQ.Play;
 
-/// <summary>What the checks of the HUD expect of the device, and of what its player has done before.</summary>
+/// <summary>Prepares the device and the character for the checks of the HUD.</summary>
 internal static class HudSetUp
 {
     private const int Hide = 50049, Ore = 50070; // items

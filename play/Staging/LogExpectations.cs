@@ -3,10 +3,13 @@ using VQ.Engine;
 
 namespace VQ.Play;
 
-/// <summary>Reads the log of a run that hardly ever fails by itself, and tells whether it has shown what it is for.</summary>
+/// <summary>
+/// Checks the log of a run that hardly ever fails by itself: it must contain certain lines in a given order, and none of some
+/// others.
+/// </summary>
 internal sealed class LogExpectations
 {
-    /// <summary>Begins the outcome of a run that has ended well but has not shown what it is for.</summary>
+    /// <summary>Prefix of the failure of a run whose scenario has passed, but whose log is not as expected.</summary>
     public const string NotProven = "ran, not proven: ";
 
     private readonly Queue<string> expected;
@@ -15,13 +18,13 @@ internal sealed class LogExpectations
 
     public LogExpectations(Run run)
     {
-        expected = new(run.Shows);
-        ruledOut = run.NeverShows;
+        expected = new(run.ExpectedLog);
+        ruledOut = run.ForbiddenLog;
         if (expected.Count + ruledOut.Length > 0) Log.Written += Read;
     }
 
-    /// <summary>Null when the run is proven.</summary>
-    public string? Gap()
+    /// <summary>Why the log is not as expected; null if it is.</summary>
+    public string? FailureReason()
     {
         lock (expected)
         {

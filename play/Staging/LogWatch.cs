@@ -11,14 +11,14 @@ internal sealed class LogWatch
     private readonly string[] expected;
     private readonly List<string> unexpected = [];
 
-    /// <param name="expected">Pieces of the lines that may come.</param>
+    /// <param name="expected">Parts of the warnings and errors that are allowed.</param>
     public LogWatch(string[] expected)
     {
         this.expected = [.. expected, NoSoundDevice];
         Log.Written += Read;
     }
 
-    public string? Objection()
+    public string? FailureReason()
     {
         lock (unexpected)
         {

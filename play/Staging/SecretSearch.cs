@@ -41,7 +41,7 @@ internal sealed partial class SecretSearch
     public void Add(string kind, string text) => secrets.Add((kind, text));
 
     /// <returns>Where the first secret stands; null when none does.</returns>
-    public string? Leak(params string?[] folders)
+    public string? FindLeak(params string?[] folders)
     {
         var files = folders.OfType<string>().Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
@@ -50,7 +50,7 @@ internal sealed partial class SecretSearch
         string written;
         lock (log) written = log.ToString();
         Log.Info($"[VQAUTO] searching the log and {files.Length} files for {secrets.Count} secrets");
-        return Leak("the log", written) ?? files.Select(file => Leak(file, Read(file))).FirstOrDefault(leak => leak != null);
+        return FindLeak("the log", written) ?? files.Select(file => FindLeak(file, Read(file))).FirstOrDefault(leak => leak != null);
     }
 
     private static string Read(string file)
@@ -60,7 +60,7 @@ internal sealed partial class SecretSearch
         return reader.ReadToEnd();
     }
 
-    private string? Leak(string place, string written)
+    private string? FindLeak(string place, string written)
     {
         var joined = Gaps().Replace(written, "");
         foreach (var (kind, text) in secrets)

@@ -13,16 +13,16 @@ internal static class StageActions
     public static void EmptyCache(TestStage stage) => stage.ServeContent();
 
     /// <summary>A returning player, who lacks only what has changed.</summary>
-    public static void RenamedWeapon(TestStage stage)
+    public static void RenameWeapon(TestStage stage)
     {
         const string NewName = "ดาบฝึกหัดใหม่";
         stage.Content.FillCache(stage.Cache);
         stage.Content.RenameItem(CharMakeRules.Weapons[0], NewName);
         stage.AddOptions("-vqexpectdl", "1", "-vqexpectname", Convert.ToHexString(Encoding.UTF8.GetBytes(NewName)));
-        stage.Typed(NewName); // the dictionaries ship with the application, which is older than this name
+        stage.MarkTyped(NewName); // the dictionaries ship with the application, which is older than this name
     }
 
-    public static void NewerApplication(TestStage stage) => stage.Content.NeedApplication("999", "https://update.invalid/");
+    public static void RequireNewerApplication(TestStage stage) => stage.Content.NeedApplication("999", "https://update.invalid/");
 
     /// <summary>In software, a frame with sixty windows takes many seconds to draw. Their meshes are built all the same.</summary>
     public static void DrawOnlyPictures(TestStage _) => GameLoop.DrawInterval = double.MaxValue;

@@ -10,8 +10,8 @@ using VQ.UiKit;
 namespace VQ.Play;
 
 /// <summary>
-/// What a test run finds around the client, as its row says: its own game server, perhaps a content server and a
-/// second client. Nothing of the player's is touched, and nothing stays.
+/// The environment of a test run, as its row in the stage table describes it: a separate game server, if needed a content server
+/// and a second client. It doesn't touch the player's data, and is deleted at the end.
 /// </summary>
 internal sealed class TestStage : IStage, IDisposable
 {
@@ -22,7 +22,7 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
     private readonly List<string> options;
     private readonly LogWatch log;
-    private readonly bool visits; // kept, since the run's own server will stand in the options too
+    private readonly bool usesGivenServer; // kept, since the run's own server will stand in the options too
     private readonly LogExpectations? expectations;
     private readonly TextWatch? texts;
     private readonly SecretSearch secrets = new();
@@ -36,10 +36,10 @@ internal sealed class TestStage : IStage, IDisposable
         this.run = run;
         this.sampleContent = sampleContent;
         options = [.. given, .. Run.Words(run.Options)];
-        log = new LogWatch([.. run.Expects, .. run.Withheld]);
-        visits = run.Visits;
-        expectations = visits ? null : new LogExpectations(run);
-        texts = visits || run.Garbled ? null : new TextWatch(); // the people there write what they like
+        log = new LogWatch([.. run.ExpectedWarnings, .. run.Withheld]);
+        usesGivenServer = run.UsesGivenServer;
+        expectations = usesGivenServer ? null : new LogExpectations(run);
+        texts = usesGivenServer || run.Garbled ? null : new TextWatch(); // the people there write what they like
     }
 
     public bool OwnsServer { get; private set; }
@@ -71,8 +71,8 @@ internal sealed class TestStage : IStage, IDisposable
     }
 
     /// <summary>Looks at the server's world, or changes it, between two of its steps.</summary>
-    public T Ask<T>(Func<LocalServer.World, T> question) =>
-        (server ?? throw new InvalidOperationException("This run needs a server of its own: leave out -vqserver.")).Ask(question).Result;
+    public T Invoke<T>(Func<LocalServer.World, T> question) =>
+        (server ?? throw new InvalidOperationException("This run needs a server of its own: leave out -vqserver.")).Invoke(question).Result;
 
     public void StopServer()
     {
@@ -81,15 +81,16 @@ internal sealed class TestStage : IStage, IDisposable
     }
 
     // On a server that is not the run's own, a live check does only what its family does: a driver could cost a player's items.
-    public IEnumerator? Driver() => visits ? null : run.Driver?.Invoke(this);
+    public IEnumerator? Driver() => usesGivenServer ? null : run.Driver?.Invoke(this);
 
-    public void Typed(string text) => texts?.Typed(text);
+    public void MarkTyped(string text) => texts?.MarkTyped(text);
 
-    public void Secret(string kind, string text) => secrets.Add(kind, text);
+    public void AddSecret(string kind, string text) => secrets.Add(kind, text);
 
     public string? FailureReason()
     {
-        string[] objections = [.. new[] { log.Objection(), texts?.Objection(), MissingReport(), Unheard() }.OfType<string>()];
+        string?[] reasons = [log.FailureReason(), texts?.FailureReason(), MissingReport(), UnhandledMessages()];
+        var objections = reasons.OfType<string>().ToArray();
         return objections.Length == 0 ? null : string.Join("; ", objections);
     }
 
@@ -112,9 +113,9 @@ internal sealed class TestStage : IStage, IDisposable
         reports == null || reports.LastPicture is [0xFF, 0xD8, ..] jpeg && Picture.Decode(jpeg) != null ? null
         : "no bug report with a JPEG picture has reached the receiver";
 
-    private string? Unheard()
+    private string? UnhandledMessages()
     {
-        if (visits || run.Garbled || GameFlow.I?.Net?.Game.Stats.Unhandled() is not { Count: > 0 } messages) return null;
+        if (usesGivenServer || run.Garbled || GameFlow.I?.Net?.Game.Stats.Unhandled() is not { Count: > 0 } messages) return null;
         return $"nobody in the client takes {string.Join(", ", messages.Select(message => message.Name))}";
     }
 
@@ -132,19 +133,19 @@ internal sealed class TestStage : IStage, IDisposable
         var code = Client.Run([.. options], width, height);
 
         // The client may have ended by itself, or gone wrong after its result.
-        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Verdict();
+        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : StopAndFindFailure();
         if (code != 0 || failure == null) return code;
         AutoTest.Overrule(failure);
         return 1;
     }
 
     // The result file is complete only now, and the server's files only after the server has stopped.
-    private string? Verdict()
+    private string? StopAndFindFailure()
     {
-        if ((FailureReason() ?? expectations?.Gap()) is { } failure) return failure;
+        if ((FailureReason() ?? expectations?.FailureReason()) is { } failure) return failure;
         if (!secrets.Any) return null;
         StopServer();
-        return secrets.Leak(DesktopFiles.OutputDirectory(), AppFolders.Persistent, folder.FullName);
+        return secrets.FindLeak(DesktopFiles.OutputDirectory(), AppFolders.Persistent, folder.FullName);
     }
 
     private void SetUpDevice()
@@ -152,7 +153,7 @@ internal sealed class TestStage : IStage, IDisposable
         // Of the player's settings a run sees none, but for the login with which the live check enters a named server.
         var login = new LoginForm();
         var server = StartOptions.Value("-vqserver") ?? "";
-        if (visits) RememberedLogin.Fill(login, server);
+        if (usesGivenServer) RememberedLogin.Fill(login, server);
         Settings.FileName = "";
         if (login.Remember) RememberedLogin.Save(login, server);
         AppFolders.Videos = AppFolders.Pictures = DesktopFiles.OutputDirectory();
@@ -168,15 +169,15 @@ internal sealed class TestStage : IStage, IDisposable
     private void StartServer()
     {
         var data = Path.Combine(folder.FullName, "server");
-        var plain = new ServerOptions { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true, Unkind = run.Unkind };
+        var plain = new ServerOptions { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true, QuirksMode = run.QuirksMode };
         server = LocalGameServer.Start(run.Server(plain));
         var address = $"127.0.0.1:{server.LoginPort}";
         AddOptions("-vqserver", address);
         OwnsServer = true;
         if (run.Scenario != LiveCheck.Scenario && !run.WithVeteran) return;
-        var veteran = Ask(world => Veteran.Make(world, run.SetupOrders));
+        var veteran = Invoke(world => Veteran.Make(world, run.SetupOrders));
         RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true }, address);
-        foreach (var friend in FriendOrders.Names) Typed(friend);
+        foreach (var friend in FriendOrders.Names) MarkTyped(friend);
     }
 
     private void PrepareContent()

@@ -16,7 +16,7 @@ internal sealed partial class TextWatch
 
     public TextWatch()
     {
-        GameLanguage.Asked += Translate;
+        GameLanguage.TextRequested += Translate;
         LocalizedLabel.Drawn += (text, asItIs) =>
         {
             if (!asItIs) Translate(text);
@@ -24,11 +24,11 @@ internal sealed partial class TextWatch
         };
     }
 
-    public void Typed(string text) => typed.UnionWith(ThaiWords(text));
+    public void MarkTyped(string text) => typed.UnionWith(ThaiWords(text));
 
-    public string? Objection()
+    public string? FailureReason()
     {
-        // What was a word then may be a name by now, and some words were typed later.
+        // Check again at the end: some of these words have since become known as names, or were typed by a player.
         var lacking = partlyThai.Where(text => text.Value.Any(Unreadable) && Translations(text.Key).Any(Unreadable))
             .Select(text => Quoted(text.Key))
             .Concat(verbatim.Where(Unreadable).Select(text => $"{Quoted(text)} (in a verbatim label)"))
@@ -38,7 +38,7 @@ internal sealed partial class TextWatch
 
     private static string Quoted(string text) => $"\"{text.Replace("\n", "\\n")}\"";
 
-    // At once: how a sentence was put together is forgotten after a while.
+    // Translate now: the language system remembers only for a while which parts a sentence was built from.
     private void Translate(string text)
     {
         if (!GameLanguage.HasThai(text) || !translated.Add(text)) return;

@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The number that a text begins with; 0 without one. What follows it doesn't matter.</summary>
 public static class LeadingNumber
 {
-    /// <summary>Behind blanks and a sign.</summary>
+    /// <summary>Parses a number, which may follow white space and a sign.</summary>
     /// <param name="enough">Nothing more is read once the number is above this.</param>
     public static long Of(ReadOnlySpan<char> text, long enough = long.MaxValue)
     {

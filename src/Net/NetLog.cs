@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Where the network layer writes what must be seen without a trace. The game points it at its own log.</summary>
+/// <summary>Log output of the network layer that is written even when tracing is off. The game redirects it to its own log.</summary>
 public static class NetLog
 {
     public static Action<string> Sink = Console.Error.WriteLine;

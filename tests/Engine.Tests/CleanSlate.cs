@@ -21,7 +21,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
     static CleanSlate()
     {
         Settings.FileName = "";
-        RememberFloorsAbove();
+        RememberClientState();
         Log.Written += (level, text) =>
         {
             lock (errors)
@@ -50,7 +50,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
         Screen.Width = 1280;
         Screen.Height = 720;
         Screen.Dpi = 0;
-        WipeFloorsAbove();
+        ResetClientState();
         lock (errors) errors.Clear();
     }
 
@@ -71,9 +71,9 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
         Assert.True(unexpected.Length == 0, $"The test has logged errors:\n{string.Join('\n', unexpected)}");
     }
 
-    static partial void RememberFloorsAbove();
+    static partial void RememberClientState();
 
-    static partial void WipeFloorsAbove();
+    static partial void ResetClientState();
 }
 
 /// <summary>A test expects errors that hold one of these texts.</summary>

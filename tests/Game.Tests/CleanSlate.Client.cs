@@ -11,7 +11,7 @@ internal sealed partial class CleanSlate
 {
     private static (FieldInfo Field, object? Value)[] statics = [];
 
-    static partial void RememberFloorsAbove() => statics =
+    static partial void RememberClientState() => statics =
     [
         .. from assembly in new[] { typeof(Ui).Assembly, typeof(WorldScene).Assembly, typeof(Client).Assembly }
            from type in assembly.GetTypes()
@@ -23,7 +23,7 @@ internal sealed partial class CleanSlate
            select (field, value),
     ];
 
-    static partial void WipeFloorsAbove()
+    static partial void ResetClientState()
     {
         // What is kept in collections has to be emptied by its owner.
         Skin.Reset();

@@ -8,33 +8,33 @@ public class AdviceTests
     [Fact]
     public async Task A_new_hero_is_advised_at_the_first_steps_and_at_the_next_level()
     {
-        await using var town = new Town();
-        var novice = new Reader(town, "Novice");
+        await using var server = new TestServer();
+        var novice = new Reader(server, "Novice");
         novice.WalkUntil(Potion);
 
-        town.Arrange(novice.Game, hero => hero.Earn(Growth.Exp(1)));
+        server.Arrange(novice.Game, hero => hero.GainExp(Growth.Exp(1)));
         novice.WalkUntil(Points);
         Assert.Single(novice.Lines, line => line.Contains(Potion));
 
-        town.Arrange(novice.Game, hero =>
+        server.Arrange(novice.Game, hero =>
         {
-            while (hero.Level < 5) hero.Earn(Growth.Exp(hero.Level));
+            while (hero.Level < 5) hero.GainExp(Growth.Exp(hero.Level));
         });
         novice.WalkUntil(Hunt);
         Assert.DoesNotContain(novice.Lines, line => line.Contains(TravelMap)); // it doesn't lead away from this map
     }
 
     [Fact]
-    public async Task Who_plays_together_learns_how_to_find_and_to_ask_the_others()
+    public async Task Players_are_told_how_to_find_and_contact_others_online()
     {
-        await using var town = new Town();
-        var first = new Reader(town, "Annika");
-        var second = new Reader(town, "Brigitte", channel: 1);
+        await using var server = new TestServer();
+        var first = new Reader(server, "Annika");
+        var second = new Reader(server, "Brigitte", channel: 1);
         second.WalkUntil(OtherChannel);
 
         second.Game.Logout();
-        town.Until(() => second.Game.State != GameState.InWorld, "the way out");
-        new Reader(town, "Celine").WalkUntil(Menu);
+        server.Until(() => second.Game.State != GameState.InWorld, "the way out");
+        new Reader(server, "Celine").WalkUntil(Menu);
         first.LogInAgain(); // before the hint could be shown
         first.WalkUntil(Menu);
         Assert.DoesNotContain(first.Lines, line => line.Contains(OtherChannel));
@@ -45,17 +45,17 @@ public class AdviceTests
     {
         private const string Password = "secret99";
 
-        private readonly Town town;
+        private readonly TestServer server;
         private readonly string name;
         private COMPRESSEDPOS here, there;
 
-        public Reader(Town town, string name, int channel = 0)
+        public Reader(TestServer server, string name, int channel = 0)
         {
-            (this.town, this.name) = (town, name);
-            town.Register(name, Password);
+            (this.server, this.name) = (server, name);
+            server.Register(name, Password);
             var client = LogIn();
-            town.MakeCharacter(client, name);
-            town.EnterWorld(client, channel);
+            server.MakeCharacter(client, name);
+            server.EnterWorld(client, channel);
             here = Game.World!.Position;
             there = new((ushort)(here.wx + 2_000), here.wz);
         }
@@ -67,8 +67,8 @@ public class AdviceTests
         public void LogInAgain()
         {
             Game.Logout();
-            town.Until(() => Game.State != GameState.InWorld, "the way out");
-            town.EnterWorld(LogIn());
+            server.Until(() => Game.State != GameState.InWorld, "the way out");
+            server.EnterWorld(LogIn());
         }
 
         /// <summary>Walks to and fro until a line contains the word: each walk brings one line.</summary>
@@ -79,18 +79,18 @@ public class AdviceTests
                 var told = Lines.Count;
                 Game.MoveTo(here, there);
                 (here, there) = (there, here);
-                town.Until(() => Lines.Count > told, $"the word about {word}");
+                server.Until(() => Lines.Count > told, $"the word about {word}");
                 Assert.Equal(told + 1, Lines.Count);
-                Town.Skip(seconds: 8);
+                TestServer.Skip(seconds: 8);
             }
         }
 
         private VqClient LogIn()
         {
-            var client = town.Client();
+            var client = server.Client();
             Game = client.Game;
             Game.SystemMessage += Lines.Add;
-            town.LogIn(client, name, Password);
+            server.LogIn(client, name, Password);
             return client;
         }
     }

@@ -16,7 +16,7 @@ public sealed class LeadingNumberTests
 
     /// <summary>What a reader does with numbers that are too large for it.</summary>
     [Fact]
-    public void Each_reader_keeps_its_own_end()
+    public void Each_parser_limits_large_numbers_in_its_own_way()
     {
         const string sum = "99,999,999,999";
         Assert.Equal(int.MaxValue, (int)GuildFieldWarSession.Atoi(sum));

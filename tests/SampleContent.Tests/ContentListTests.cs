@@ -61,7 +61,7 @@ public sealed class ContentListTests : IDisposable
     }
 
     [Fact]
-    public void What_is_no_content_is_refused_by_name()
+    public void A_damaged_manifest_is_refused_with_its_file_name()
     {
         Put("content.json", "[1");
         Assert.Contains("content.json", Assert.Throws<InvalidDataException>(() => ContentList.Renew(folder, null)).Message);

@@ -12,7 +12,7 @@ public sealed class GlossaryTests
     [InlineData("ms", 2)]
     [InlineData("zh-Hans", 3)]
     [InlineData("zh-Hant", 4)]
-    public void The_words_keep_to_the_terms(string language, int column)
+    public void Translations_use_the_terms_of_the_glossary(string language, int column)
     {
         var words = GameLanguage.Words(language);
         string[] texts = [.. words.Values, .. names.Select(name => name[column])];

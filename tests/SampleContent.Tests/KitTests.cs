@@ -17,7 +17,7 @@ public sealed class KitTests(SampleWorld world)
     private readonly record struct Face(Vector3 Corner, Vector3 U, Vector3 V, bool TwoSided);
 
     [Fact]
-    public void No_surface_of_a_thing_turns_its_back_on_the_players()
+    public void Map_objects_show_no_back_faces()
     {
         var meshes = new Dictionary<(string, int), Face[]>();
         foreach (var map in (int[])[Places.Town, Places.Field, Places.Cave, Places.Village, Places.TigerValley, Places.Castle, Places.Fort])

@@ -6,7 +6,7 @@ namespace VQ.SampleContent.Tests;
 public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<SampleFolder>
 {
     [Fact]
-    public void It_finds_everybody_who_lives_on_the_maps()
+    public void The_server_can_use_the_samples_tables()
     {
         var tables = new TableFolder(sample.Packaged);
         var atlas = AtlasTables.Read(tables);
@@ -16,8 +16,8 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
         Assert.False(atlas.Find(Places.Field)!.Village);
         foreach (var map in (uint[])[Places.Town, Places.Field])
         {
-            Assert.NotEmpty(atlas.Find(map)!.Homes);
-            foreach (var home in atlas.Find(map)!.Homes)
+            Assert.NotEmpty(atlas.Find(map)!.MonsterSpawns);
+            foreach (var home in atlas.Find(map)!.MonsterSpawns)
                 Assert.True(gameData.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
         }
         var outside = new Vector2(-1);

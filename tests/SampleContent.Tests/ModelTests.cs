@@ -77,7 +77,7 @@ public sealed class ModelTests(SampleWorld world)
     [InlineData("woman", 2, 2)]
     [InlineData("man", 3, 4)]
     [InlineData("woman", 19, 4)]
-    public void Feet_stand_still_on_the_ground_that_goes_by(string gender, int motion, float speed)
+    public void Feet_do_not_slide(string gender, int motion, float speed)
     {
         var package = Load($"player/{gender}.vqcm");
         var clip = package.GetMotion(motion)!;

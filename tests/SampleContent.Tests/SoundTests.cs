@@ -61,7 +61,7 @@ public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder
     private static double[] Strengths(float[] samples, int rate) =>
         [.. samples.Chunk(rate / BlocksASecond).Select(block => Math.Sqrt(block.Average(sample => (double)sample * sample)))];
 
-    /// <summary>1 when both grow and fade together.</summary>
+    /// <summary>Normalised correlation: 1 if both curves have the same shape.</summary>
     private static double Likeness(double[] a, double[] b)
     {
         var length = Math.Min(a.Length, b.Length);

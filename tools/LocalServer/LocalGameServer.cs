@@ -102,7 +102,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     }
 
     /// <summary>Number of players who are logged in.</summary>
-    public int CountPlayers() => thread.Ask(() => players.Count).Result;
+    public int CountPlayers() => thread.Invoke(() => players.Count).Result;
 
     /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
@@ -110,8 +110,8 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>One more step of the world, for callers that run its clock faster.</summary>
     public Task Tick() => thread.Run(world.Tick);
 
-    /// <summary>Looks at the world between two of its steps.</summary>
-    public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));
+    /// <summary>Runs a function on the server's thread, between two steps of the world.</summary>
+    public Task<T> Invoke<T>(Func<World, T> function) => thread.Invoke(() => function(world));
 
     /// <summary>Ends every connection, and saves the accounts with each hero's position. It may be called again.</summary>
     /// <returns>False when the accounts can't be saved: what has happened since the last save is lost with the process.</returns>
@@ -129,7 +129,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             });
             await running;
         }
-        return await await thread.Ask(book.Save);
+        return await await thread.Invoke(book.Save);
     }
 
     /// <summary>Stops the server, and lets another one have its accounts.</summary>

@@ -41,8 +41,11 @@ public sealed record ServerOptions
     /// <summary>Players may control the server with test orders, as the test runs of clients do.</summary>
     public bool TestRuns { get; init; }
 
-    /// <summary>For tests: the server sends and refuses what others may, as <see cref="UnkindLink"/> and some desks tell.</summary>
-    public bool Unkind { get; init; }
+    /// <summary>
+    /// For tests: the server simulates the quirks of other servers; see <see cref="QuirksLink"/> and the desks that read this
+    /// option.
+    /// </summary>
+    public bool QuirksMode { get; init; }
 
     /// <summary>Each of these accounts takes its level when it logs in, and keeps it.</summary>
     public IReadOnlyList<(string Account, byte Level)> UserLevels { get; init; } = [];

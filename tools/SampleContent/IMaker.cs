@@ -18,5 +18,5 @@ public interface IMaker
 }
 
 /// <param name="What">What is being made, to be shown as progress: "the tables".</param>
-/// <param name="Long">It takes seconds, and begins before the others: else all would wait for it at the end.</param>
+/// <param name="Long">It takes seconds, so it starts first; otherwise all others would wait for it at the end.</param>
 public sealed record Job(string What, Action Do, bool Long = false);

@@ -30,7 +30,7 @@ public static class SampleContentMaker
             throw new IOException($"{folder} holds other files. Name a new or an empty folder for the sample content.");
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
-        using var turn = Turn.Take(folder + ".sample-lock", out var waited);
+        using var turn = ProcessLock.Acquire(folder + ".sample-lock", out var waited);
         if (waited && UpToDate(folder, artworkOnly)) return;
         var beside = folder + ".sample-new"; // a name that is used only here: what lies there is deleted
         Delete(beside);
@@ -62,9 +62,9 @@ public static class SampleContentMaker
 
     private static void RunMakers(SampleFiles files, Action<float, string>? progress)
     {
-        var cache = KeptWork.Cache;
+        var cache = MakerCache.Cache;
         var makers = Makers().ToLookup(maker => cache != null && maker.Sources.Count > 0);
-        var kept = makers[true].Select(maker => new KeptWork(maker, cache!)).ToList();
+        var kept = makers[true].Select(maker => new MakerCache(maker, cache!)).ToList();
         try
         {
             Run([.. kept.SelectMany(work => work.Jobs(files)), .. makers[false].SelectMany(maker => maker.Jobs(files))], progress);

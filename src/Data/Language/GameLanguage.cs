@@ -31,7 +31,7 @@ public static partial class GameLanguage
     public static event Action? Changed;
 
     /// <summary>A text is about to be shown in the current language. Test runs listen, to find what the dictionaries lack.</summary>
-    public static event Action<string>? Asked;
+    public static event Action<string>? TextRequested;
 
     /// <summary>Tells the name of a player, which stays as it is in every sentence. Set by the client.</summary>
     public static Func<string, bool>? IsPlayer { get; set; }
@@ -60,7 +60,7 @@ public static partial class GameLanguage
 
     public static string Translate(string source)
     {
-        if (!string.IsNullOrEmpty(source)) Asked?.Invoke(source);
+        if (!string.IsNullOrEmpty(source)) TextRequested?.Invoke(source);
         return Translate(source, Current);
     }
 
@@ -79,8 +79,8 @@ public static partial class GameLanguage
         var text = Translate(source, language, translations.Words);
         text = language switch
         {
-            "en" => EnglishNumbers.Write(text),
-            "zh-Hans" or "zh-Hant" => ChineseMarks.Write(text),
+            "en" => EnglishPlurals.Write(text),
+            "zh-Hans" or "zh-Hant" => ChinesePunctuation.Write(text),
             _ => text,
         };
         translations.Done.Put(source, text);

@@ -10,8 +10,8 @@ public static class CellNumber
     public static bool TryInt(ReadOnlySpan<char> text, out int n) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out n);
 
-    /// <summary>A fraction loses what stands behind its point.</summary>
-    public static int Whole(ReadOnlySpan<char> text) => TryInt(text, out var n) ? n : (int)Double(text);
+    /// <summary>The number without its fraction; 0 when the text is no number.</summary>
+    public static int TruncatedInt(ReadOnlySpan<char> text) => TryInt(text, out var n) ? n : (int)Double(text);
 
     public static long Long(ReadOnlySpan<char> text) =>
         long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var n) ? n : (long)Double(text);

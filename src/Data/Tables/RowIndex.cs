@@ -1,8 +1,8 @@
 namespace VQ.Data;
 
 /// <summary>The rows of a table by a key. It is built on first use, and again when another table has taken the name.</summary>
-/// <param name="keyOf">Null leaves a row out.</param>
-/// <param name="lastWins">Among rows with the same key; else the first does.</param>
+/// <param name="keyOf">Returns the key of a row; null leaves the row out.</param>
+/// <param name="lastWins">Whether the last of several rows with the same key is used instead of the first.</param>
 public sealed class RowIndex<TKey>(string tableName, Func<TableRow, TKey?> keyOf, bool lastWins = false) where TKey : struct
 {
     private readonly Dictionary<TKey, TableRow> rows = [];

@@ -11,8 +11,8 @@ public sealed class Table
 {
     private const int LongestNumber = 48;
 
-    private readonly int[] cells; // first byte of each cell's text, behind the opening quote
-    private readonly int[] rows; // number of each row's first cell, and behind the last row the number of cells
+    private readonly int[] cells; // first byte of each cell's text, after the opening quote
+    private readonly int[] rows; // index of each row's first cell; one more entry at the end holds the number of cells
     private readonly byte[] text;
 
     internal Table(string name, byte[] text, int[] cells, int[] rows)
@@ -28,7 +28,7 @@ public sealed class Table
 
     public TableRows Rows => new(this, rows.Length - 1);
 
-    /// <summary>The cell's text, empty behind the row's end.</summary>
+    /// <summary>The cell's text; empty when the row has fewer cells.</summary>
     public string Cell(int row, int col)
     {
         if (!Has(row, col)) return "";
@@ -40,7 +40,7 @@ public sealed class Table
     public int Int(int row, int col) => CellNumber.Int(Chars(row, col, stackalloc char[LongestNumber]));
 
     /// <summary>A number without its fraction; 0 when it is none.</summary>
-    public int Whole(int row, int col) => CellNumber.Whole(Chars(row, col, stackalloc char[LongestNumber]));
+    public int TruncatedInt(int row, int col) => CellNumber.TruncatedInt(Chars(row, col, stackalloc char[LongestNumber]));
 
     /// <summary>A number without its fraction, in 64 bits; 0 when it is none.</summary>
     public long Long(int row, int col) => CellNumber.Long(Chars(row, col, stackalloc char[LongestNumber]));
@@ -49,7 +49,7 @@ public sealed class Table
 
     internal int CellCount(int row) => rows[row + 1] - rows[row];
 
-    /// <summary>This table with the rows of another one that <paramref name="take"/> accepts behind its own.</summary>
+    /// <summary>A copy of this table, followed by those rows of another table that <paramref name="take"/> accepts.</summary>
     internal Table With(Table other, Predicate<TableRow> take)
     {
         var allCells = new List<int>(cells);

@@ -19,7 +19,7 @@ public readonly struct TableRows(Table table, int count)
     }
 }
 
-/// <summary>One row of a table. Behind its last cell every cell is empty, and reads as 0.</summary>
+/// <summary>One row of a table. A cell after the row's last one is empty, and reads as 0.</summary>
 public readonly struct TableRow(Table table, int row)
 {
     /// <summary>Its number in the table, from 0.</summary>
@@ -31,7 +31,7 @@ public readonly struct TableRow(Table table, int row)
 
     public int Int(int col) => table.Int(row, col);
 
-    public int TruncatedInt(int col) => table.Whole(row, col);
+    public int TruncatedInt(int col) => table.TruncatedInt(row, col);
 
     public long Long(int col) => table.Long(row, col);
 

@@ -9,7 +9,7 @@ namespace VQ.Engine;
 public static class FileRetry
 {
     private const int AccessDenied = 5, SharingViolation = 32, LockViolation = 33; // the system's own numbers
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2), pause = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(2), pause = TimeSpan.FromMilliseconds(50);
 
     public static void Retry(Action work)
     {
@@ -21,7 +21,7 @@ public static class FileRetry
                 work();
                 return;
             }
-            catch (Exception e) when (IsHeld(e) && clock.Elapsed < patience)
+            catch (Exception e) when (IsHeld(e) && clock.Elapsed < timeout)
             {
                 Thread.Sleep(pause);
             }

@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace VQ.Engine;
 
-/// <summary>Waits between frames where the screen doesn't do it.</summary>
+/// <summary>Limits the frame rate when vertical sync doesn't.</summary>
 internal static class FramePacer
 {
     private const int IdleRate = 20;            // frames per second while the window is hidden or in the background
@@ -10,7 +10,7 @@ internal static class FramePacer
     private const double LeastShare = 0.9;      // of the chosen rate that must remain
     private static double due;
 
-    public static void Rest()
+    public static void WaitForNextFrame()
     {
         var rate = Rate();
         if (rate <= 0) return;
@@ -24,7 +24,7 @@ internal static class FramePacer
     /// frame once.
     /// </summary>
     /// <param name="refreshRate">How often the screen refreshes, in Hz.</param>
-    /// <param name="chosen">Frames a second; 0 sets no limit.</param>
+    /// <param name="chosen">The player's limit in frames per second; 0 for none.</param>
     public static int RefreshesPerFrame(double refreshRate, int chosen) =>
         chosen <= 0 ? 1 : Math.Max(1, (int)(refreshRate / (chosen * LeastShare)));
 
@@ -33,7 +33,7 @@ internal static class FramePacer
         if (Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused)) return IdleRate;
         if (!Window.VSync || Window.Offscreen) return GameLoop.TargetFrameRate;
         Window.RefreshesPerFrame = RefreshesPerFrame(Window.RefreshRate, GameLoop.TargetFrameRate);
-        // Some drivers take no notice of the screen's rhythm. Just above it, the pace is kept here.
+        // Some drivers ignore vertical sync. A limit just above the refresh rate takes effect only with them.
         return Window.RefreshRate / Window.RefreshesPerFrame * AboveScreen;
     }
 }

@@ -24,7 +24,7 @@ public static class GameLoop
     public static double DrawInterval { get; set; }
 
     /// <summary>Asked when the player closes the window: false keeps it open, perhaps with a question.</summary>
-    public static Func<bool>? MayClose { get; set; }
+    public static Func<bool>? ConfirmClose { get; set; }
 
     internal static bool InFrame { get; private set; }
 
@@ -34,7 +34,7 @@ public static class GameLoop
     /// <summary>The player wants to leave.</summary>
     public static void Close()
     {
-        if (MayClose?.Invoke() ?? true) Quit();
+        if (ConfirmClose?.Invoke() ?? true) Quit();
         else Window.BringToFront(); // a window can be closed from the taskbar, and its question has to be seen
     }
 
@@ -54,7 +54,7 @@ public static class GameLoop
             while (exitCode == null && !stopped)
             {
                 Frame();
-                FramePacer.Rest();
+                FramePacer.WaitForNextFrame();
             }
         }
         catch (Exception e)
@@ -90,12 +90,12 @@ public static class GameLoop
             Input.BeginFrame();
             Clock.Tick();
             FitCanvases();
-            Mixer.Frame();
+            Mixer.AdvanceWithoutDevice();
             UiEvents.Step();
             Scene.Step();
             var drawn = visible && (Clock.Real >= nextDraw || Scene.EndOfFrameAwaited());
             if (drawn) FrameRenderer.Draw();
-            else if (visible) FrameRenderer.Gather();
+            else if (visible) FrameRenderer.UpdateCanvasMeshes();
             Scene.EndFrame();
             if (!drawn) return;
             Window.Present();

@@ -16,7 +16,7 @@ public static unsafe class ProgressWindow
     /// <summary>Waits for the work. Where no such window can open, nothing is shown.</summary>
     /// <param name="share">How much is done, up to 1.</param>
     /// <returns>False when the player has closed the window first.</returns>
-    public static bool Await(Task work, string title, string[] lines, Func<float> share)
+    public static bool ShowUntilDone(Task work, string title, string[] lines, Func<float> share)
     {
         var window = !Window.OffscreenWanted && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(title) : null;
         var file = Resources.Find("Fonts/Kanit-Regular", [".ttf"]);

@@ -3,7 +3,7 @@ namespace VQ.Engine;
 /// <summary>Reads back what has been drawn. Call it from a routine after <see cref="Wait.EndOfFrame"/>.</summary>
 public static class ScreenShot
 {
-    /// <param name="scale">Above 1 the frame is drawn once more, so many times as wide and high, and as sharp as it can be there.</param>
+    /// <param name="scale">Above 1, the frame is drawn again at this multiple of the screen's width and height.</param>
     public static Picture Take(int scale = 1)
     {
         if (scale <= 1)

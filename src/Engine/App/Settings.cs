@@ -121,7 +121,7 @@ public static class Settings
         if (snapshot.Changed.Length == 0) return;
         try
         {
-            using var turn = SettingsFile.TakeTurn(snapshot.File, SettingsFile.Patience);
+            using var turn = SettingsFile.AcquireLock(snapshot.File, SettingsFile.Patience);
             SettingsFile.Write(snapshot.File, Merged(snapshot));
             foreach (var change in snapshot.Changed) changed.TryRemove(change); // it stays if the value has changed again since
         }
@@ -168,7 +168,7 @@ public static class Settings
     /// </summary>
     private static Dictionary<string, object> Repair()
     {
-        using var turn = SettingsFile.TakeTurn(FileName, longestWait);
+        using var turn = SettingsFile.AcquireLock(FileName, longestWait);
         if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
         if (SettingsFile.Parse(json) is { } repaired) return repaired;
         var rest = SettingsFile.ParseLines(json);

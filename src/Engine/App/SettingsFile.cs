@@ -23,7 +23,7 @@ internal static class SettingsFile
     /// between this client's reading and writing would be lost.
     /// </summary>
     /// <returns>Null if another client holds the lock for too long or the disk refuses it. Saving is tried all the same.</returns>
-    public static FileStream? TakeTurn(string path, TimeSpan patience)
+    public static FileStream? AcquireLock(string path, TimeSpan timeout)
     {
         var clock = Stopwatch.StartNew();
         try
@@ -32,7 +32,7 @@ internal static class SettingsFile
             while (true)
             {
                 var turn = LockFile.TryTake(Path.ChangeExtension(path, ".lock"));
-                if (turn != null || clock.Elapsed > patience) return turn;
+                if (turn != null || clock.Elapsed > timeout) return turn;
                 Thread.Sleep(pause);
             }
         }

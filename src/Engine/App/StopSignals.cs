@@ -9,7 +9,7 @@ namespace VQ.Engine;
 public sealed class StopSignals : IDisposable
 {
     private const int RepeatMs = 1000; // within which a second Ctrl+C belongs to the first signal
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     private readonly ManualResetEventSlim ended = new();
     private readonly PosixSignalRegistration[] signals;
@@ -38,6 +38,6 @@ public sealed class StopSignals : IDisposable
         signal.Cancel = true;
         if (first == 0) stop();
         // Windows ends the program as soon as it has heard of a closed console.
-        if (OperatingSystem.IsWindows() && signal.Signal is PosixSignal.SIGHUP or PosixSignal.SIGTERM) ended.Wait(patience);
+        if (OperatingSystem.IsWindows() && signal.Signal is PosixSignal.SIGHUP or PosixSignal.SIGTERM) ended.Wait(timeout);
     }
 }

@@ -126,7 +126,7 @@ public static unsafe class Window
     private static SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
 
     /// <summary>Opens the window. Where that can't work, the exception's text tells the player what to do.</summary>
-    /// <param name="width">Of its first opening, on a screen of usual density; later it comes back as it was.</param>
+    /// <param name="width">Width at the first start, at the usual pixel density. Later starts restore the last size.</param>
     internal static void Open(string title, int width, int height)
     {
         if (IsOpen) return;
@@ -206,7 +206,7 @@ public static unsafe class Window
     {
         if (!IsOpen) return;
         SDL_GL_SwapWindow(window);
-        if (Offscreen) Gpu.KeepUp();
+        if (Offscreen) Gpu.WaitForPreviousFrame();
     }
 
     /// <summary>Window size in pixels of the framebuffer.</summary>

@@ -74,7 +74,7 @@ public sealed class Camera : Component
     /// <summary>
     /// Distance in metres to the person whom the camera follows. Leaves in front of that person are thinned out. 0 turns this off.
     /// </summary>
-    public float Subject { get; set; }
+    public float SubjectDistance { get; set; }
 
     /// <summary>Height in metres on which that person stands. A floor stays there when the rest of its building gives way.</summary>
     public float SubjectFloor { get; set; }

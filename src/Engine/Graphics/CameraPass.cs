@@ -8,14 +8,14 @@ internal static class CameraPass
     /// <summary>Up to this queue lies what is painted as a sky itself.</summary>
     private const int LastSky = 1999;
 
-    private static bool sampled;
-    private static uint noVertices;
+    private static bool multisampled;
+    private static uint emptyVertexArray;
     private static int generation;
 
-    /// <param name="samples">Samples a pixel of what is drawn into.</param>
+    /// <param name="samples">Samples per pixel of the render target.</param>
     public static void Draw(Camera camera, int samples)
     {
-        sampled = samples > 1;
+        multisampled = samples > 1;
         var frustum = camera.Frustum;
         var frame = FrameBlock.For(camera, frustum);
         frame.Send();
@@ -39,7 +39,8 @@ internal static class CameraPass
         for (var i = 0; i < DrawList.Count; i++)
         {
             ref readonly var item = ref DrawList.At(i);
-            // What is blended needs the sky behind it; solid things spare the card most of it.
+            // The sky is drawn after the solid objects, which hide most of it, but before the transparent ones, which are blended
+            // with it.
             if (sky != null && !item.Material.Solid && item.Material.Queue > LastSky)
             {
                 DrawSky(sky);
@@ -51,17 +52,17 @@ internal static class CameraPass
         if (sky != null) DrawSky(sky);
     }
 
-    /// <param name="last">The program of the draw before; null when textures or blending have changed since.</param>
+    /// <param name="last">The program of the previous draw call; null when textures or blending have changed since.</param>
     private static void Draw(in DrawItem item, ref ShaderProgram? last)
     {
         var (renderer, material, part) = item;
         var skinned = renderer as SkinnedRenderer;
         if (material.Program(renderer.VertexMode) is not { } program) return;
         program.Use();
-        if (program != last || !program.Shows(material, renderer.OwnValues))
+        if (program != last || !program.HasValuesOf(material, renderer.OwnValues))
         {
             last = program;
-            Show(material, program, renderer.OwnValues);
+            BindMaterial(material, program, renderer.OwnValues);
         }
         if (skinned == null)
         {
@@ -78,17 +79,17 @@ internal static class CameraPass
         Gpu.Draw(renderer.Mesh.IndexCount(part), buffers.IndexType, buffers.Parts[part].Offset);
     }
 
-    private static void Show(Material material, ShaderProgram program, PropertyBlock? own = null)
+    private static void BindMaterial(Material material, ShaderProgram program, PropertyBlock? own = null)
     {
-        // Few samples make few steps: a fade needs blending.
+        // Alpha to coverage has only as many steps as there are samples, too few for a smooth fade. So fading objects are blended.
         var fades = own != null && own.Numbers.TryGetValue("_Color", out var color) && color.W < 1;
-        Mix(material, sampled && material.CutOut && !fades);
+        SetBlending(material, multisampled && material.CutOut && !fades);
         GpuState.Depth(true, material.WritesDepth);
         GpuState.Cull(material.Culls);
         program.Set(material, own);
     }
 
-    private static void Mix(Material material, bool byCoverage)
+    private static void SetBlending(Material material, bool byCoverage)
     {
         GpuState.Coverage(byCoverage);
         if (byCoverage) GpuState.Blend(BlendFactor.One, BlendFactor.Zero);
@@ -100,14 +101,14 @@ internal static class CameraPass
     {
         sky.Prepare();
         if (sky.Program(VertexMode.Rigid) is not { } program) return;
-        if (generation != Gpu.Generation) noVertices = Gpu.Gl.GenVertexArray();
+        if (generation != Gpu.Generation) emptyVertexArray = Gpu.Gl.GenVertexArray();
         generation = Gpu.Generation;
         program.Use();
-        Show(sky, program);
+        BindMaterial(sky, program);
         GpuState.Depth(true, false);
         GpuState.Cull(false);
-        GpuState.VertexArray(noVertices);
+        GpuState.VertexArray(emptyVertexArray);
         Gpu.CountDraw();
-        if (Gpu.Rasterises) Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        if (Gpu.DrawingEnabled) Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 }

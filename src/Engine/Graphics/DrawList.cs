@@ -65,8 +65,8 @@ internal static class DrawList
     }
 
     /// <summary>
-    /// Sorts the lights that follow each other by what they are drawn with. They only add up, so their order can't be seen, as long as
-    /// nothing else is drawn between them.
+    /// Sorts consecutive additive lights by material and mesh, to save state changes. Their order doesn't change the picture, as
+    /// long as nothing else is drawn between them.
     /// </summary>
     private static void GroupLights()
     {

@@ -44,7 +44,7 @@ internal struct FrameBlock
             Forward = new Vector4(Vector3.Transform(Vector3.UnitZ, rotation), -MathF.Log2(Math.Clamp(Quality.Detail, 0.1f, 2))),
             FogColor = Fog.Color.WithAlpha(Fog.Enabled ? 1 : 0).ToVector(),
             FogRange = new Vector4(Fog.Start, 1 / Math.Max(0.001f, Fog.End - Fog.Start), Quality.BonesPerVertex, 0),
-            Subject = new Vector4(camera.Subject, camera.SubjectFloor, 0, 0),
+            Subject = new Vector4(camera.SubjectDistance, camera.SubjectFloor, 0, 0),
         };
         block.FogRange.W = block.TakeLights(frustum);
         return block;

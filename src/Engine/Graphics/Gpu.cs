@@ -36,10 +36,10 @@ public static class Gpu
     internal static GL Gl { get; private set; } = null!;
 
     /// <summary>
-    /// Without it the driver gets no draws and no pictures' pixels. For measuring: a software driver would do a card's work in the
-    /// client's own time.
+    /// For measurements only. When false, no draw calls or texture pixels are passed to the driver, because a software driver would
+    /// do the graphics card's work in the client's own time.
     /// </summary>
-    internal static bool Rasterises { get; set; } = true;
+    internal static bool DrawingEnabled { get; set; } = true;
 
     internal static float MaxAnisotropy { get; private set; } = 1;
 
@@ -69,16 +69,18 @@ public static class Gpu
     internal static void Stop()
     {
         if (!Ready) return;
-        foreach (var texture in Texture.Loaded) texture.Keep();
-        foreach (var mesh in Mesh.Loaded) mesh.Keep();
+        foreach (var texture in Texture.Loaded) texture.ReadBack();
+        foreach (var mesh in Mesh.Loaded) mesh.ReadBack();
         Ready = false;
         lastFrame = 0;
         Generation++;
         Gl.Dispose();
     }
 
-    /// <summary>Waits until the frame before this one is drawn. Where no screen does that, frames pile up behind a slow card.</summary>
-    internal static void KeepUp()
+    /// <summary>
+    /// Waits until the previous frame has been drawn. Without vertical sync, frames would pile up in front of a slow graphics card.
+    /// </summary>
+    internal static void WaitForPreviousFrame()
     {
         if (lastFrame != 0)
         {
@@ -102,7 +104,7 @@ public static class Gpu
     internal static unsafe void Draw(int count, DrawElementsType type, nint offset)
     {
         CountDraw();
-        if (Rasterises) Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)offset);
+        if (DrawingEnabled) Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)offset);
     }
 
     internal static void CountDraw()

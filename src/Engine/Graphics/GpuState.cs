@@ -199,7 +199,7 @@ internal static partial class GpuState
             mask |= ClearBufferMask.ColorBufferBit;
         }
         if (depth) mask |= ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
-        if (mask != 0 && Gpu.Rasterises) Gpu.Gl.Clear(mask);
+        if (mask != 0 && Gpu.DrawingEnabled) Gpu.Gl.Clear(mask);
     }
 
     // The card gives out the numbers of deleted objects again: what is remembered under them must go.

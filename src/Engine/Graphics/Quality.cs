@@ -5,7 +5,7 @@ public static class Quality
 {
     private static bool anisotropic = true;
 
-    /// <summary>Samples a pixel for smooth edges of the scene; 0 is none.</summary>
+    /// <summary>Antialiasing samples per pixel; 0 turns antialiasing off.</summary>
     public static int Samples { get; set; } = 4;
 
     /// <summary>Whether textures may stay sharp along slanted surfaces.</summary>

@@ -7,18 +7,18 @@ namespace VQ.Engine;
 internal static class SceneRenderer
 {
     private static readonly List<Camera> cameras = [];
-    private static RenderTarget? smooth;
+    private static RenderTarget? multisampleTarget;
     private static RenderTarget? surface;   // where cameras without a target draw; null is the window
     private static double nextReport;
 
-    /// <param name="into">Draws there instead of onto the screen.</param>
+    /// <param name="into">The render target; null for the screen.</param>
     public static void Draw(RenderTarget? into = null)
     {
         if (!Gpu.Ready) return;
         RendererTable.Frame++;
-        FitSmooth(into?.Width ?? Screen.Width, into?.Height ?? Screen.Height);
+        ResizeMultisampleTarget(into?.Width ?? Screen.Width, into?.Height ?? Screen.Height);
         // Without models there are no edges to smooth, only pictures.
-        surface = into is { Samples: > 1 } || RendererTable.Count == 0 ? into : smooth ?? into;
+        surface = into is { Samples: > 1 } || RendererTable.Count == 0 ? into : multisampleTarget ?? into;
         BindWhole(surface);
         GpuState.Clear(Color.Black, depth: true);
 
@@ -57,7 +57,7 @@ internal static class SceneRenderer
         }
         catch (Exception e)
         {
-            // What fails in every frame is told once in a while, not sixty times a second.
+            // A camera that fails in every frame is logged only every five seconds.
             if (Clock.Real >= nextReport)
             {
                 nextReport = Clock.Real + 5;
@@ -78,13 +78,13 @@ internal static class SceneRenderer
         return (width, height);
     }
 
-    /// <summary>Smooth edges need a surface with several samples a pixel, whatever the window has.</summary>
-    private static void FitSmooth(int width, int height)
+    /// <summary>Antialiasing needs a render target with several samples per pixel, because the window may have only one.</summary>
+    private static void ResizeMultisampleTarget(int width, int height)
     {
         var samples = Math.Min(Quality.Samples, Gpu.MaxSamples);
-        if (smooth != null && (smooth.Width, smooth.Height, smooth.Samples) == (width, height, samples)) return;
-        smooth?.Dispose();
-        smooth = samples > 1 ? new RenderTarget(width, height, depth: true, samples) { Name = "smooth edges" } : null;
+        if (multisampleTarget is { } old && (old.Width, old.Height, old.Samples) == (width, height, samples)) return;
+        multisampleTarget?.Dispose();
+        multisampleTarget = samples > 1 ? new RenderTarget(width, height, depth: true, samples) { Name = "smooth edges" } : null;
     }
 
     /// <summary>Equal depths keep the order in which the cameras were switched on.</summary>

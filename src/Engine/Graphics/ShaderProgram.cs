@@ -55,7 +55,7 @@ internal sealed class ShaderProgram
     public uint Handle { get; }
 
     /// <summary>Null when the driver refuses the source; its reasons are logged.</summary>
-    /// <param name="properties">Those of the shader that it stands for, if that isn't the source's own.</param>
+    /// <param name="properties">The properties of the shader that this one replaces, if they differ from the source's own.</param>
     public static ShaderProgram? Compile(string name, ShaderSource source, ShaderProperty[] properties, List<string> defines)
     {
         var gl = Gpu.Gl;
@@ -88,13 +88,13 @@ internal sealed class ShaderProgram
     }
 
     /// <summary>Whether it has this material's values, with those of one renderer laid over them.</summary>
-    public bool Shows(Material material, PropertyBlock? own) => shown == material.Stamp && shownOwn == (own?.Version ?? 0);
+    public bool HasValuesOf(Material material, PropertyBlock? own) => shown == material.Stamp && shownOwn == (own?.Version ?? 0);
 
     /// <summary>Takes over a material's values, and puts its textures where the samplers read them.</summary>
     /// <param name="own">Values of one renderer, which go before the material's.</param>
     public void Set(Material material, PropertyBlock? own = null)
     {
-        var fresh = !Shows(material, own);
+        var fresh = !HasValuesOf(material, own);
         shown = material.Stamp;
         shownOwn = own?.Version ?? 0;
         if (fresh) CollectNumbers(material, own);

@@ -85,12 +85,12 @@ public abstract class Component
         var running = Running;
         if (running == WasRunning) return;
         WasRunning = running;
-        if (running) Guard(Moment.Enabled);
-        else Guard(Moment.Disabled);
+        if (running) InvokeSafely(Moment.Enabled);
+        else InvokeSafely(Moment.Disabled);
     }
 
-    /// <summary>Calls one moment; an error in it is logged and stops nothing else.</summary>
-    internal void Guard(Moment moment)
+    /// <summary>Calls one hook. An exception is logged and stops nothing else.</summary>
+    internal void InvokeSafely(Moment moment)
     {
         try
         {
@@ -109,7 +109,7 @@ public abstract class Component
         }
         catch (Exception e)
         {
-            // What fails in every frame is told once in a while, not sixty times a second.
+            // A hook that fails in every frame is logged only every five seconds.
             if (Clock.Real < nextReport) return;
             nextReport = Clock.Real + 5;
             Log.Error($"[VQ] {moment} of {Describe()} failed", e);

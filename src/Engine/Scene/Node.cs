@@ -99,7 +99,7 @@ public partial class Node
         var component = new T { Node = this };
         components.Add(component);
         Scene.Register(component);
-        component.Guard(Component.Moment.Created);
+        component.InvokeSafely(Component.Moment.Created);
         component.Refresh();
         return component;
     }
@@ -166,16 +166,16 @@ public partial class Node
 
     private protected void ForEachComponent(Component.Moment moment)
     {
-        for (var i = 0; i < components.Count; i++) components[i].Guard(moment);
+        for (var i = 0; i < components.Count; i++) components[i].InvokeSafely(moment);
     }
 
     private void RefreshActive()
     {
-        Switch();
+        UpdateActiveInHierarchy();
         if (!ActiveInHierarchy) Scene.StopOrphans();
     }
 
-    private void Switch()
+    private void UpdateActiveInHierarchy()
     {
         var now = active && Alive && (Parent?.ActiveInHierarchy ?? true);
         OnMoved();
@@ -183,7 +183,7 @@ public partial class Node
         ActiveInHierarchy = now;
         // A component may change the state again while it is notified; the last change wins.
         for (var i = 0; i < components.Count; i++) components[i].Refresh();
-        for (var i = 0; i < children.Count; i++) children[i].Switch();
+        for (var i = 0; i < children.Count; i++) children[i].UpdateActiveInHierarchy();
     }
 
     private void MarkGone()
@@ -207,19 +207,19 @@ public partial class Node
     internal void TearDown(Component component)
     {
         components.Remove(component);
-        EndOf(component);
+        NotifyDestroyed(component);
     }
 
     private void TearDownTree()
     {
         for (var i = children.Count - 1; i >= 0; i--) children[i].TearDownTree();
-        for (var i = components.Count - 1; i >= 0; i--) EndOf(components[i]);
+        for (var i = components.Count - 1; i >= 0; i--) NotifyDestroyed(components[i]);
         ActiveInHierarchy = false;
     }
 
-    private static void EndOf(Component component)
+    private static void NotifyDestroyed(Component component)
     {
         component.Refresh();
-        component.Guard(Component.Moment.Destroyed);
+        component.InvokeSafely(Component.Moment.Destroyed);
     }
 }

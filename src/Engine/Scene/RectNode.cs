@@ -115,7 +115,7 @@ public sealed class RectNode : Node
         pivot = newPivot;
         anchored = newAnchored;
         sizeDelta = newSizeDelta;
-        Follow();
+        UpdateSize();
     }
 
     public void SetOffsets(Vector2 min, Vector2 max)
@@ -152,10 +152,10 @@ public sealed class RectNode : Node
         Scale = new Vector3(pixelsPerUnit);
         anchored = newSize * pixelsPerUnit / 2;
         sizeDelta = newSize;
-        Follow();
+        UpdateSize();
     }
 
-    internal void LeaveCanvas() => Join((Parent as RectNode)?.Canvas);
+    internal void LeaveCanvas() => SetCanvas((Parent as RectNode)?.Canvas);
 
     private protected override Vector3 Origin => new(
         Parent is RectNode above ? anchored + above.size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : anchored, 0);
@@ -165,14 +165,14 @@ public sealed class RectNode : Node
     private protected override void OnParentChanged()
     {
         if (!OwnsCanvas) LeaveCanvas();
-        Follow();
+        UpdateSize();
     }
 
     private bool OwnsCanvas => Canvas?.Node == this;
 
     private Vector2 WantedSize() => Parent is RectNode above ? (anchorMax - anchorMin) * above.size + sizeDelta : sizeDelta;
 
-    private void Follow()
+    private void UpdateSize()
     {
         MarkMoved();
         var wanted = WantedSize();
@@ -180,16 +180,16 @@ public sealed class RectNode : Node
         size = wanted;
         ForEachComponent(Component.Moment.Resized);
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is RectNode child) child.Follow();
+            if (Children[i] is RectNode child) child.UpdateSize();
     }
 
-    internal void Join(Canvas? canvas)
+    internal void SetCanvas(Canvas? canvas)
     {
         if (Canvas == canvas) return;
         Canvas?.MarkDirty();
         Canvas = canvas;
         canvas?.MarkDirty();
         foreach (var child in Children)
-            if (child is RectNode { OwnsCanvas: false } rect) rect.Join(canvas);
+            if (child is RectNode { OwnsCanvas: false } rect) rect.SetCanvas(canvas);
     }
 }

@@ -48,14 +48,14 @@ public static class Scene
         StepFrame();
         StepRoutines(endOfFrame: false);
         StepLate();
-        Removals();
+        RemoveDestroyed();
     }
 
     /// <summary>Resumes what waits until everything has been drawn.</summary>
     internal static void EndFrame()
     {
         StepRoutines(endOfFrame: true);
-        Removals();
+        RemoveDestroyed();
     }
 
     internal static bool EndOfFrameAwaited() => routines.Exists(static routine => routine.WaitsForEndOfFrame);
@@ -63,14 +63,14 @@ public static class Scene
     internal static void LoseFocus()
     {
         foreach (var component in All<Component>())
-            if (component.Running) component.Guard(Component.Moment.FocusLost);
+            if (component.Running) component.InvokeSafely(Component.Moment.FocusLost);
     }
 
     /// <summary>Removes every object at once. For tests, and for the end of the application.</summary>
     internal static void Clear()
     {
         for (var i = roots.Count - 1; i >= 0; i--) roots[i].Destroy();
-        Removals();
+        RemoveDestroyed();
         foreach (var routine in routines.ToArray()) routine.Stop();
         routines.Clear();
     }
@@ -120,10 +120,10 @@ public static class Scene
             if (!component.Started)
             {
                 component.Started = true;
-                component.Guard(Component.Moment.Started);
+                component.InvokeSafely(Component.Moment.Started);
                 if (!component.Running) continue;
             }
-            component.Guard(Component.Moment.Frame);
+            component.InvokeSafely(Component.Moment.Frame);
         }
     }
 
@@ -138,7 +138,7 @@ public static class Scene
         }
         newLate.Clear();
         for (var i = 0; i < late.Count; i++)
-            if (late[i].Started && late[i].Running) late[i].Guard(Component.Moment.Late);
+            if (late[i].Started && late[i].Running) late[i].InvokeSafely(Component.Moment.Late);
     }
 
     private static void StepRoutines(bool endOfFrame)
@@ -149,7 +149,7 @@ public static class Scene
         routines.RemoveAll(static r => r.IsDone);
     }
 
-    private static void Removals()
+    private static void RemoveDestroyed()
     {
         if (goneNodes.Count == 0 && goneComponents.Count == 0) return;
         // Hooks may remove more; the lists grow while they are walked.

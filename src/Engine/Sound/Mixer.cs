@@ -97,7 +97,7 @@ public static unsafe class Mixer
         }
         var volume = Volume;
         for (var i = 0; i < target.Length; i++) target[i] = Math.Clamp(target[i] * volume, -1, 1);
-        Keep(target);
+        RecordOutput(target);
     }
 
     internal static Voice Play(Sound sound, float volume, bool loop)
@@ -107,8 +107,8 @@ public static unsafe class Mixer
         return voice;
     }
 
-    /// <summary>Lets time pass for the sounds where no device asks for them.</summary>
-    internal static void Frame()
+    /// <summary>Advances the sounds when there is no audio device to request samples.</summary>
+    internal static void AdvanceWithoutDevice()
     {
         if (stream != null) return;
         silentFrames = Math.Min(silentFrames + Clock.UnscaledDelta * Rate, mix.Length / 2);
@@ -118,7 +118,7 @@ public static unsafe class Mixer
         Read(mix.AsSpan(0, frames * 2));
     }
 
-    private static void Keep(ReadOnlySpan<float> output)
+    private static void RecordOutput(ReadOnlySpan<float> output)
     {
         var fresh = Math.Min(output.Length / 2, KeptSamples);
         lock (gate)

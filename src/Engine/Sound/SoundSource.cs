@@ -5,7 +5,7 @@ namespace VQ.Engine;
 /// <summary>Plays one main sound, and any number of short ones over it. Everything ends with its object.</summary>
 public sealed class SoundSource : Component
 {
-    private const int MostAtOnce = 32; // short sounds; no ear tells more apart, and each one costs the mixer time
+    private const int MostAtOnce = 32; // short sounds; more can't be told apart by ear, and each one costs mixing time
 
     private readonly List<(Voice Voice, float Volume)> extra = [];
     private Voice? main;
@@ -66,7 +66,7 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>Plays a sound beside the others, as soon as it has loaded.</summary>
-    /// <param name="latest">Seconds after which it isn't played any more, because what it belongs to has passed.</param>
+    /// <param name="latest">Number of seconds after which the sound is dropped if it has not loaded.</param>
     public void PlayOnce(Task<Sound?>? sound, float relativeVolume = 1, double latest = double.PositiveInfinity)
     {
         if (sound is { IsCompleted: true }) PlayOnce(sound.Result, relativeVolume);

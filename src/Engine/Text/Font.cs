@@ -52,7 +52,7 @@ public sealed class Font
 
     private Glyph Find(int character)
     {
-        if (IsSilent(character)) return Engine.Glyph.Nothing;
+        if (IsInvisible(character)) return Engine.Glyph.Nothing;
         if (face?.Find(character) is { } own) return own;
         foreach (var other in loaded)
             if (other.face!.Find(character) is { } lent) return lent;
@@ -63,7 +63,7 @@ public sealed class Font
         return Engine.Glyph.Box;
     }
 
-    private static bool IsSilent(int character) =>
+    private static bool IsInvisible(int character) =>
         character is >= 0xFE00 and <= 0xFE0F
         || CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.Format or UnicodeCategory.Control;
 }

@@ -91,7 +91,7 @@ internal static class GlyphPage
         int width = right - left + 2, height = top - bottom + 2;
         if (!packer.Find(width, height, out var x, out var y))
         {
-            Empty();
+            ClearAndGrow();
             if (!packer.Find(width, height, out x, out y)) return default;
         }
         var toPixels = new SKMatrix(size, slant * size, shift - left + 1, 0, rise, 1 - bottom, 0, 0, 1);
@@ -125,7 +125,7 @@ internal static class GlyphPage
         return target;
     }
 
-    private static void Empty()
+    private static void ClearAndGrow()
     {
         var side = Math.Min(Texture.Width * 2, Math.Min(LargestSide, Gpu.MaxTextureSize));
         if (side > Texture.Width)

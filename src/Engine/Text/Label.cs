@@ -110,21 +110,21 @@ public class Label : Graphic
     {
         get
         {
-            Placed();
+            EnsurePlaced();
             return shownSize;
         }
     }
 
     /// <summary>Width of the longest line when nothing wraps.</summary>
-    public float PreferredWidth => Read().NaturalWidth * size;
+    public float PreferredWidth => EnsureRead().NaturalWidth * size;
 
     /// <summary>Height of all lines in the current width.</summary>
     public float PreferredHeight => HeightAt(Rt.Width);
 
     /// <summary>Where each shown character stands, and at the end the place of a caret behind them.</summary>
-    public ReadOnlySpan<CharPlace> Characters => Placed().Characters;
+    public ReadOnlySpan<CharPlace> Characters => EnsurePlaced().Characters;
 
-    public ReadOnlySpan<LinePlace> Lines => Placed().Lines;
+    public ReadOnlySpan<LinePlace> Lines => EnsurePlaced().Lines;
 
     public override Texture? Texture => GlyphPage.Texture;
 
@@ -144,16 +144,16 @@ public class Label : Graphic
     }
 
     /// <summary>Height that the text takes in a width.</summary>
-    public float HeightAt(float width) => Read().HeightAt(size, wraps ? width : float.PositiveInfinity, spacing);
+    public float HeightAt(float width) => EnsureRead().HeightAt(size, wraps ? width : float.PositiveInfinity, spacing);
 
     protected override void Build(UiMesh mesh)
     {
         drawnGeneration = GlyphPage.Generation;
         drawnScale = Scale;
-        GlyphQuads.Add(mesh, text, Placed(), shownSize, drawnScale, Color, liftsMarks || rich);
+        GlyphQuads.Add(mesh, text, EnsurePlaced(), shownSize, drawnScale, Color, liftsMarks || rich);
     }
 
-    private TextLayout Read()
+    private TextLayout EnsureRead()
     {
         if (!unread) return layout;
         unread = false;
@@ -161,9 +161,9 @@ public class Label : Graphic
         return layout;
     }
 
-    private TextLayout Placed()
+    private TextLayout EnsurePlaced()
     {
-        Read();
+        EnsureRead();
         if (!unplaced && area == Rt.Rect) return layout;
         unplaced = false;
         area = Rt.Rect;

@@ -97,7 +97,7 @@ internal sealed class TextLayout
         return fits;
     }
 
-    /// <param name="cutsOff">Leaves out the lines that don't fit in the area's height, but for the first.</param>
+    /// <param name="cutsOff">Whether to leave out lines that don't fit in the area's height. The first line is always shown.</param>
     public void Place(Rect area, float size, TextAlign align, bool wraps, bool cutsOff, float spacing)
     {
         lines.Clear();
@@ -192,7 +192,7 @@ internal sealed class TextLayout
         }
         var width = blank > 0 ? WidthOf(first, blank) : 0;
         if (width > 0 && (word == 0 || width >= limit * (1 - EmptiestLine))) return blank;
-        if (word > 0) return WithCompany(first, word);
+        if (word > 0) return AvoidLoneSyllable(first, word);
         cutsWord = true;
         if (cluster > 0) return cluster;
 
@@ -205,7 +205,7 @@ internal sealed class TextLayout
     }
 
     /// <summary>Avoids a single syllable on the last line by moving the word before it there too.</summary>
-    private int WithCompany(int first, int word)
+    private int AvoidLoneSyllable(int first, int word)
     {
         for (var at = word; at > first && WidthOf(first, at) >= ShortestLastLine; at--)
             if ((at == word || LineBreaks.AtWord(text, at)) && !EndsWithin(at, ShortestLastLine)) return at;

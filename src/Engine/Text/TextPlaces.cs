@@ -1,8 +1,8 @@
 namespace VQ.Engine;
 
 /// <summary>Where a character stands, in its label's own space.</summary>
-/// <param name="X">The caret before it.</param>
-/// <param name="Top">The upper end of that caret.</param>
+/// <param name="X">Horizontal position of the caret before the character.</param>
+/// <param name="Top">Upper end of the caret.</param>
 public readonly record struct CharPlace(float X, float Top, float Advance);
 
 /// <summary>Where a line lies, in its label's own space.</summary>

@@ -92,7 +92,7 @@ public sealed class Canvas : Component
     /// <summary>Takes the screen's size at once.</summary>
     internal void FitScreen()
     {
-        Rt.Join(this);
+        Rt.SetCanvas(this);
         if (Outer != null) return;
         factor = Math.Max(0.01f, float.Lerp(Screen.Width / reference.X, Screen.Height / reference.Y, match));
         Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / factor, factor);
@@ -108,7 +108,7 @@ public sealed class Canvas : Component
 
     internal CanvasBatch Batch()
     {
-        var around = LookAround();
+        var around = ReadInheritedState();
         stale |= around != gatheredIn;
         gatheredIn = around;
         // Glyph pages may be cleared while a canvas is gathered; then it is gathered once more.
@@ -139,7 +139,7 @@ public sealed class Canvas : Component
         if (buffers != null && buffersOf == Gpu.Generation && Gpu.Ready) buffers.Delete();
     }
 
-    private InheritedState LookAround()
+    private InheritedState ReadInheritedState()
     {
         var around = new InheritedState(Rt.World, Alpha: 1, BlocksHits: true, Visible: true);
         for (var node = Node.Parent as RectNode; node?.Canvas != null; node = node.Parent as RectNode)

@@ -151,7 +151,7 @@ internal sealed class CanvasBatch
         draws[drawCount - 1].IndexCount = IndexCount - draws[drawCount - 1].FirstIndex;
     }
 
-    /// <param name="share">Of its alpha, in 256ths.</param>
+    /// <param name="share">The factor for the alpha, in 256ths.</param>
     private static uint Faded(uint color, uint share) => color & 0xFFFFFF | ((color >> 24) * share + 128 >> 8) << 24;
 
     /// <summary>The texture's place in the current draw call; begins a new call where this one can't take it.</summary>

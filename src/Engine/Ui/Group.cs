@@ -51,6 +51,6 @@ public sealed class Group : Component
         Rt.Canvas?.MarkDirty();
         var controls = new List<Selectable>();
         Node.All(controls);
-        foreach (var control in controls) control.Show();
+        foreach (var control in controls) control.RefreshState();
     }
 }

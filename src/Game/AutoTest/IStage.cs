@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>What stands around the client in a test run, as far as the run has to know it.</summary>
+/// <summary>The environment of a test run, as far as the client needs to know it.</summary>
 public interface IStage
 {
     /// <summary>The server was started for this run.</summary>
@@ -11,13 +11,13 @@ public interface IStage
     /// <summary>A routine that acts on the client from outside while the scenario plays; null for none.</summary>
     IEnumerator? Driver();
 
-    /// <summary>This text comes from a player, so no dictionary has to know it.</summary>
-    void Typed(string text);
+    /// <summary>Marks a text as typed by a player, so it needs no translation.</summary>
+    void MarkTyped(string text);
 
-    /// <summary>This must stand in nothing that the run writes.</summary>
-    /// <param name="kind">How a failure may speak of it, such as "the password".</param>
-    void Secret(string kind, string text);
+    /// <summary>Registers a secret. The run fails if anything that it writes contains it.</summary>
+    /// <param name="kind">Describes the secret in a failure message, for example "the password".</param>
+    void AddSecret(string kind, string text);
 
-    /// <summary>Why the run fails whatever its scenario has found; null when nothing speaks against it.</summary>
+    /// <summary>Why the run fails, whatever the result of its scenario; null if there is no reason.</summary>
     string? FailureReason();
 }

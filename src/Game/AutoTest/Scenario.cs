@@ -44,7 +44,7 @@ internal abstract partial class Scenario
     /// <summary>The scenario passes when this ends. A class without it only lends its steps to others.</summary>
     protected virtual IEnumerator Play() => throw new TestFailure($"{GetType().Name} has no story of its own");
 
-    /// <summary>Another story, whole, as a part of this one.</summary>
+    /// <summary>Plays another scenario as a part of this one.</summary>
     protected IEnumerator Play<T>() where T : Scenario, new() => new T().Begin(run);
 
     protected static void Log(string text) => RunRecord.Log(text);
@@ -60,13 +60,13 @@ internal abstract partial class Scenario
         if (!holds) throw new TestFailure(failure);
     }
 
-    /// <summary>Ends the run as passed, with a word for its result.</summary>
+    /// <summary>Ends the run as passed, with a note for its result.</summary>
     protected void Pass(string text) => run.Finish(true, text);
 
     /// <summary>From here on it is no failure that the client ends.</summary>
     protected void ExpectQuit() => run.ExpectQuit();
 
-    /// <summary>Goes on as soon as something has come true; fails the run when it doesn't in time.</summary>
+    /// <summary>Waits until the condition is true; fails the run if that takes longer than the given time.</summary>
     protected static IEnumerator Wait(Func<bool> done, float seconds, string what)
     {
         var begun = Clock.Real;
@@ -77,10 +77,10 @@ internal abstract partial class Scenario
         }
     }
 
-    /// <summary>The same for what comes within a moment, such as the local server's answer.</summary>
+    /// <summary>The same with a short time limit, for example for an answer of the local server.</summary>
     protected static IEnumerator Until(Func<bool> done, string what) => Wait(done, 5, what);
 
-    /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
+    /// <summary>Waits until the condition is true, but not longer than the given time.</summary>
     protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
     {
         var begun = Clock.Real;
@@ -98,11 +98,13 @@ internal abstract partial class Scenario
     {
         if (Record.Folder == null) yield break;
         for (var frame = 0; frame < FramesBeforePicture && GameLoop.DrawInterval > 0; frame++) yield return VQ.Engine.Wait.EndOfFrame;
-        yield return Glimpse(stage);
+        yield return ShotNow(stage);
     }
 
-    /// <summary>A picture of this very frame, for what is gone within a moment. The world has no time to settle for it.</summary>
-    protected IEnumerator Glimpse(string stage)
+    /// <summary>
+    /// Takes a screenshot of the current frame, for something that is visible only briefly. The world gets no time to settle.
+    /// </summary>
+    protected IEnumerator ShotNow(string stage)
     {
         yield return VQ.Engine.Wait.EndOfFrame;
         Record.Picture(stage);
@@ -127,7 +129,7 @@ internal abstract partial class Scenario
         yield return Pause(2);
     }
 
-    /// <param name="landscapeOnly">The tall layout does without it.</param>
+    /// <param name="landscapeOnly">Whether only the landscape layout needs the atlas.</param>
     protected static IEnumerator WaitAtlas(string atlas, bool landscapeOnly)
     {
         if (landscapeOnly && Screen.Width < Screen.Height) yield break;
@@ -148,13 +150,13 @@ internal abstract partial class Scenario
     /// <inheritdoc cref="NodePath.Find(string)"/>
     protected static Node? Find(string path) => NodePath.Find(path);
 
-    /// <summary>The same, and the run fails without it.</summary>
+    /// <summary>The same, but fails the run if the node doesn't exist.</summary>
     protected static Node Need(string path, string? failure = null) => Find(path) ?? throw new TestFailure(failure ?? $"missing {path}");
 
     /// <summary>Marks a text as a player's own, which stays as it is in every language.</summary>
-    protected static string Typed(string text)
+    protected static string MarkTyped(string text)
     {
-        AutoTest.Stage?.Typed(text);
+        AutoTest.Stage?.MarkTyped(text);
         return text;
     }
 

@@ -27,7 +27,7 @@ public static class ScenarioTable
     /// <summary>Seconds after which a run of the scenario gives up.</summary>
     public static float Limit(string name) => Find(name)?.Limit ?? PlaysAttribute.DefaultLimit;
 
-    /// <summary>One that another program brings along.</summary>
+    /// <summary>Adds a scenario that belongs to another program.</summary>
     internal static void Add(string name, Type type, float limit) => entries[name] = new Entry(type, limit);
 
     internal static Entry? Find(string name) => entries.GetValueOrDefault(name);

@@ -51,7 +51,7 @@ public sealed class BugReportForm : Component
 
     protected override void OnFrame()
     {
-        if (WindowMover.EscapeCloses(Rt)) Close();
+        if (WindowMover.TryTakeEscape(Rt)) Close();
     }
 
     private static string? ReceiptOf(HttpRequest request)

@@ -51,7 +51,7 @@ public sealed partial class CharacterPreview
     public void SetViewport(Rect area)
     {
         TakeHeadshots(false);
-        if (!Appears(area.Width > 0, area.Width > 0.01f && area.Height > 0.01f)) return;
+        if (!UpdateVisibility(area.Width > 0, area.Width > 0.01f && area.Height > 0.01f)) return;
         var shape = area.Width * Screen.Width / Math.Max(area.Height * Screen.Height, 1);
         cam!.Viewport = area;
         cam.Clear = CameraClear.Color;
@@ -67,7 +67,7 @@ public sealed partial class CharacterPreview
     {
         TakeHeadshots(creating);
         if (creating) AimAtHead();
-        if (!Appears(stage.Z > 0, stage.Z > 0.001f)) return;
+        if (!UpdateVisibility(stage.Z > 0, stage.Z > 0.001f)) return;
         // Metres from the screen's lower to its upper edge.
         var screen = Math.Max(FigureHeightM / stage.Z, WithHatM / Math.Max(1 - stage.Y, 0.1f));
         var away = screen / 2 / MathF.Tan(float.DegreesToRadians(StageView / 2));
@@ -112,7 +112,7 @@ public sealed partial class CharacterPreview
     }
 
     /// <param name="wanted">Whether there is a character to show.</param>
-    private bool Appears(bool wanted, bool visible)
+    private bool UpdateVisibility(bool wanted, bool visible)
     {
         if (wanted) Ensure();
         if (cam == null) return false;

@@ -37,7 +37,7 @@ internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
         if (!AutoTest.Active) Window.OpenPage(page.AbsoluteUri);
     }
 
-    /// <summary>As much of the content server's words as leaves the last line in sight.</summary>
+    /// <summary>Shortens the content server's text, so that the last line of the message stays visible.</summary>
     private static string Short(string text)
     {
         var shown = string.Join('\n', text.Split('\n').Take(MostLines));

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>A part of the way into the world and back. It keeps its own state, and moves the flow's.</summary>
+/// <summary>Base class of the steps into the world and back. Each step keeps its own data; all of them change the flow's state.</summary>
 internal abstract class FlowPart(GameFlow flow)
 {
     protected GameFlow Flow { get; } = flow;

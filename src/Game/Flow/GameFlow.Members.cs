@@ -56,7 +56,7 @@ public sealed partial class GameFlow
 
     /// <inheritdoc cref="WorldExit.Running"/>
     public bool ExitRequested => Exit.Running;
-    /// <param name="toTitle">To the login screen; otherwise back to the characters.</param>
+    /// <param name="toTitle">True to go to the login screen, false to go back to the character selection.</param>
     public void StartExit(bool toTitle, bool quitApplication) => Exit.Start(toTitle, quitApplication);
 
     public bool Resuming => Reconnection.Running;

@@ -60,7 +60,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     protected override void OnCreated()
     {
         I = this;
-        GameLoop.MayClose = QuitConfirmation.MayClose;
+        GameLoop.ConfirmClose = QuitConfirmation.ConfirmClose;
         LegacyKit.Connection = static () => I?.Net?.Game;
         // The HUD shows the names, and actors stay hidden while they load.
         ActorLabels.Enabled = false;
@@ -95,7 +95,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Hud.Destroy();
         if (I != this) return;
         I = null;
-        GameLoop.MayClose = null;
+        GameLoop.ConfirmClose = null;
     }
 
     private void ShowPreview()

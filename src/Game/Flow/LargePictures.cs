@@ -10,7 +10,7 @@ internal static class LargePictures
     private static readonly string[] dialogs = [ItemViews.Document, BotDialog.Name, JournalWindow.Name, FormationWindow.Name];
     private static readonly string[] wideSkins = ["hud", "skill", "inventory"];
 
-    /// <param name="map">The one that is being loaded.</param>
+    /// <param name="map">The map that is being loaded.</param>
     public static void Preload(int map)
     {
         MapAtlas.Prefetch(map);

@@ -14,14 +14,14 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
     /// confirmation.
     /// </summary>
-    public bool MayClose() => MayGo(static () => GameLoop.Quit(), State == FlowState.InWorld ? Txt.QuitAsk : null);
+    public bool ConfirmClose() => ConfirmLeaving(static () => GameLoop.Quit(), State == FlowState.InWorld ? Txt.QuitAsk : null);
 
     /// <summary>The same for other ways to leave, which have asked the player already whether they mean it.</summary>
     /// <param name="go">Leaves the game; called when the player confirms.</param>
-    public bool MayGo(Action go) => MayGo(go, null);
+    public bool ConfirmLeaving(Action go) => ConfirmLeaving(go, null);
 
     /// <param name="alone">What to ask while no other player depends on this window; null for nothing.</param>
-    private bool MayGo(Action go, string? alone)
+    private bool ConfirmLeaving(Action go, string? alone)
     {
         var question = OthersAreHere() ? Txt.HostLeaves : alone;
         if (question == null || question == askedInWorld || Txt.HostLeaves == (askedInWorld ?? Front.Dialog)) return true;
@@ -30,14 +30,14 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
             Hud.ShowConfirm(question, Txt.AppUpdateQuit, Txt.Back, Confirmed, Stay);
             askedInWorld = question; // after an older question has closed
         }
-        else Front.ConfirmFirst(question, Txt.AppUpdateQuit, Txt.Back, go);
+        else Front.ShowConfirmAbove(question, Txt.AppUpdateQuit, Txt.Back, go);
         return false;
 
         void Confirmed()
         {
             Stay();
             // Other players may have come since the question was asked.
-            if (question == Txt.HostLeaves || MayGo(go)) go();
+            if (question == Txt.HostLeaves || ConfirmLeaving(go)) go();
         }
     }
 

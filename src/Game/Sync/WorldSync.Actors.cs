@@ -36,7 +36,7 @@ public sealed partial class WorldSync
     public void Select(NetActor? a) => Current?.Selection.Select(a);
     public bool SelectById(uint id) => Current?.Selection.SelectById(id) == true;
     public void SelectNearestMonster() => SelectById(NearestMonster(out _));
-    public void RefreshTarget() => Current?.Selection.Push();
+    public void RefreshTarget() => Current?.Selection.ShowOnHud();
 
     // How they look
     public bool AllNameShow => Current?.Picking.AllNameShow == true;

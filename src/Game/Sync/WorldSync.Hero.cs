@@ -20,7 +20,7 @@ public sealed partial class WorldSync
     public int HeroWeaponType => Current?.Hero.Weapon ?? 0;
     public List<BuffView> BuffViews => Current?.Buffs.Views ?? [];
     public bool HasBuffIcon(int icon) => Current?.Buffs.Has(icon) == true;
-    public void PushVitals() => Current?.Vitals.Push();
+    public void PushVitals() => Current?.Vitals.ShowOnHud();
     public void RefreshHeroLook() => Current?.Looks.RefreshHeroLook();
     public void CheatHeroVisible(bool show) => Shown?.Looks.CheatHeroVisible(show);
     public void FxItemUsed(int item, int position) => Shown?.ItemFlashes.FxItemUsed(item, position);
@@ -45,7 +45,7 @@ public sealed partial class WorldSync
     // Fighting
     public bool AutoAttacking => Current?.Combat.Target != null;
     public bool HeroInSkill => Current?.Combat.InSkill == true;
-    public bool HeroPreCasting => Current?.Casting.Gathering == true;
+    public bool HeroPreCasting => Current?.Casting.PreCasting == true;
     public bool HeroApproachingForSkill => Current?.Combat.Approach.ForSkill == true;
     public bool HeroCannotAct => Current?.Combat.CannotFight == true;
     public int CastingSkillId => Current?.Casting.SkillId ?? 0;
@@ -55,7 +55,7 @@ public sealed partial class WorldSync
     public void AttackPlayer(NetActor? a) => Shown?.Combat.AttackPlayer(a);
     public bool AttackById(uint id) => Shown?.Selection.AttackById(id) == true;
     public void AttackNearest() => Shown?.Selection.AttackNearest();
-    public void StopForDuel() => Current?.Walk.Halt();
+    public void StopForDuel() => Current?.Walk.StopEverything();
     public CastOutcome UseSkill(int skillIdx, bool fromWindow) => Shown?.Casting.Use(skillIdx, fromWindow) ?? CastOutcome.Ignored;
     public void SkillSay(string text) => Current?.Casting.Say(text);
     public float SkillAddRange(SkillInfo s) => Current?.Reach.Added(s) ?? 0;

@@ -3,10 +3,10 @@ using VQ.Net;
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// The mirror of the server's world: it turns what the server shows into actors on the map, keeps them moving and fighting
-/// in step with it, and sends on what the player does. The server decides; nothing here changes by the client's own will.
-/// This class is the front that outlasts the maps; the work is done by the parts of the current <see cref="Visit"/>.
-/// Main thread only. Places are cm on the map, facings are <see cref="GameAngle"/>s, speeds cm a second.
+/// Shows the server's world: it turns the objects that the server reports into actors on the map, keeps them in step with the
+/// server, and sends what the player does. The server decides everything; the client changes nothing by itself. This object is kept
+/// when the map changes; the work is done by the parts of the current <see cref="Visit"/>. Main thread only. Positions are in cm on
+/// the map, directions are <see cref="GameAngle"/>s, speeds are in cm a second.
 /// </summary>
 /// <remarks>
 /// Three clocks: fights run on <see cref="Clock.Time"/>, what the player reads or waits for on <see cref="Clock.Unscaled"/>,
@@ -21,7 +21,7 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     private IFrontUi? front;
     private NpcQuestion question = null!;
-    private GameClient? heard;
+    private GameClient? subscribedGame;
     private MapEntry? entry;
     private Routine? entering;
     private bool capWarned;
@@ -138,7 +138,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     public void Enter(GameClient client, WorldSession world)
     {
         Unload();
-        if (client != heard) Listen(client);
+        if (client != subscribedGame) Listen(client);
         if (world.HeroId != lastHero) AutoAttackMode = true; // the choice of another hero
         lastHero = world.HeroId;
         MapNum = world.MapNum;
@@ -205,7 +205,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     // Once for each connection. Outside the world its events find no visit, and one that was replaced raises none.
     private void Listen(GameClient game)
     {
-        heard = game;
+        subscribedGame = game;
         game.ObjectAdded += o => Shown?.Spawner.Spawn(o);
         game.ObjectRemoved += id => Current?.Spawner.Remove(id);
         game.ObjectMoved += (id, kind) => Shown?.Motion.OnMoved(id, kind);
@@ -215,12 +215,12 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.SkillStarted += (message, targets) =>
         {
             if (Shown is { } visit) visit.SkillObjects.OnStarted(message, targets);
-            else Current?.Hits.CountUnseen(targets);
+            else Current?.Hits.ApplyWithoutShowing(targets);
         };
         game.SkillTick += (message, targets) =>
         {
             if (Shown is { } visit) visit.SkillObjects.OnTick(message, targets);
-            else Current?.Hits.CountUnseen(targets);
+            else Current?.Hits.ApplyWithoutShowing(targets);
         };
         game.SkillEnded += id => Shown?.SkillObjects.OnEnded(id);
         game.SkillRefused += code => Shown?.Combat.OnRefused(code);

@@ -6,7 +6,7 @@ namespace VQ.Game.Systems;
 /// <summary>The features in their order. One that throws is logged, and the next one gets its turn all the same.</summary>
 internal sealed class FeatureList
 {
-    private const double QuietSeconds = 5; // what fails in every frame is told once in a while
+    private const double QuietSeconds = 5; // a failure that repeats in every frame is logged once in this time
 
     private readonly List<Feature> features = [];
     private readonly Dictionary<Feature, double> nextReport = [];

@@ -51,10 +51,10 @@ internal static class GameMessages
     }
 
     /// <summary>Another player or the guild asks, and waits for the answer.</summary>
-    /// <param name="stands">Whether the question still makes sense.</param>
-    public static void Request(object owner, string question, Action<bool> answer, Func<bool>? stands = null)
+    /// <param name="stillValid">Whether the question still makes sense.</param>
+    public static void Request(object owner, string question, Action<bool> answer, Func<bool>? stillValid = null)
     {
-        if (GameSystems.I is { } hub) hub.Incoming.Ask(owner, question, answer, stands);
+        if (GameSystems.I is { } hub) hub.Incoming.Ask(owner, question, answer, stillValid);
         else Refuse(question, answer);
     }
 
@@ -66,10 +66,10 @@ internal static class GameMessages
     }
 
     /// <summary>An event invites the hero. See <see cref="QuestionKind.Call"/>.</summary>
-    /// <param name="stands">Whether the invitation still makes sense.</param>
-    public static void Call(object owner, string question, Action<bool> answer, Func<bool> stands)
+    /// <param name="stillValid">Whether the invitation still makes sense.</param>
+    public static void Call(object owner, string question, Action<bool> answer, Func<bool> stillValid)
     {
-        if (GameSystems.I is { } hub) hub.Incoming.Call(owner, question, answer, stands);
+        if (GameSystems.I is { } hub) hub.Incoming.Call(owner, question, answer, stillValid);
         else Refuse(question, answer);
     }
 

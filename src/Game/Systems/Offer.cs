@@ -8,7 +8,8 @@ namespace VQ.Game.Systems;
 /// </summary>
 /// <remarks>
 /// Make one whenever a button or a question is drawn, so that it is what the player reads. A question takes <see cref="Accept"/> as its
-/// yes. A button without a question is handed to <see cref="On"/>. The session refuses the same request while it awaits the answer.
+/// yes. A button without a question is handed to <see cref="AcceptOnClick"/>. The session refuses the same request while it awaits the
+/// answer.
 /// </remarks>
 public sealed class Offer
 {
@@ -46,8 +47,8 @@ public sealed class Offer
     }
 
     /// <summary>A click on the button accepts the offer. Its place then takes no click for a moment: the next offer may lie there.</summary>
-    public void On(Button? button) => button?.Clicked += ClickGuard.After(button.Rt, Accept);
+    public void AcceptOnClick(Button? button) => button?.Clicked += ClickGuard.After(button.Rt, Accept);
 
-    /// <inheritdoc cref="On(Button?)"/>
-    public void On(LegacyButton? button) => button?.Click = ClickGuard.After(button.Rt, Accept);
+    /// <inheritdoc cref="AcceptOnClick(Button?)"/>
+    public void AcceptOnClick(LegacyButton? button) => button?.Click = ClickGuard.After(button.Rt, Accept);
 }

@@ -19,7 +19,7 @@ public sealed partial class GameClient
     }
 
     /// <summary>Passes on the fort war messages that came before the session was ready for this map.</summary>
-    internal void HearEntryFortPackets()
+    internal void DeliverEntryFortPackets()
     {
         while (entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);
     }

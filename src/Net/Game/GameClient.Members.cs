@@ -14,7 +14,7 @@ public sealed partial class GameClient
         account.CreateCharacter(name, sex, hair, face, weapon, dress, shoes);
     public void DeleteCharacter(uint characterId) => account.DeleteCharacter(characterId);
     public void RequestChannels(uint characterId) => account.RequestChannels(characterId);
-    /// <param name="channel">From 0.</param>
+    /// <param name="channel">Channel number, counted from 0.</param>
     public void SelectCharacter(uint characterId, int channel) => maps.SelectCharacter(characterId, channel);
 
     public event Action<SEND_CHARSELECT_INFO>? CharacterListReceived { add => account.Listed += value; remove => account.Listed -= value; }

@@ -18,7 +18,7 @@ public sealed partial class GameClient
 
     public GameState State { get; private set; }
 
-    /// <summary>The answers that are due.</summary>
+    /// <summary>The requests that wait for an answer.</summary>
     public PendingRequests PendingRequests { get; } = new();
 
     public NetConnection Connection => conn;
@@ -98,7 +98,7 @@ public sealed partial class GameClient
     /// <summary>The sessions' way out. False when nothing was sent.</summary>
     public bool Send(int category, int protocol, IWireStruct? body) => Send(category, protocol, body, 0);
 
-    /// <param name="cyptKey">A few messages carry this number in their header.</param>
+    /// <param name="cyptKey">An extra number that a few messages carry in their header.</param>
     public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey) =>
         category != MP.TITAN // the servers take no titan requests from this client
         && conn.Send(category, protocol, body, cyptKey);
@@ -134,7 +134,10 @@ public sealed partial class GameClient
         nextState.Complete();
     }
 
-    /// <summary>Lets the answers out that belong to the old map. The server hears the hero again from its game-in on.</summary>
+    /// <summary>
+    /// Lets the sessions send the answers that belong to the old map. They can send only in the state InWorld, so the state is set
+    /// to it meanwhile.
+    /// </summary>
     internal void LeaveMap()
     {
         if (World == null) return;

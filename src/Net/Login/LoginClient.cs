@@ -173,7 +173,7 @@ public sealed class LoginClient
     }
 
     // The next request may be made. An answer that comes too late changes nothing for the one under way.
-    private void Answered(LoginState awaited)
+    private void CompleteRequest(LoginState awaited)
     {
         if (State != awaited) return;
         State = LoginState.Ready;
@@ -249,23 +249,23 @@ public sealed class LoginClient
 
             case P.MP_USERCONN_LOGIN_NACK:
                 var refusal = p.Read(new MSG_DWORD2());
-                Answered(LoginState.WaitLoginResult);
+                CompleteRequest(LoginState.WaitLoginResult);
                 LoginFailed?.Invoke((LoginError)refusal.dwData1, refusal.dwData2,
                     "LOGIN_NACK " + refusal.dwData1 + " param " + refusal.dwData2);
                 return true;
 
             case P.MP_USERCONN_SERVER_NOTREADY:
-                Answered(LoginState.WaitLoginResult);
+                CompleteRequest(LoginState.WaitLoginResult);
                 LoginFailed?.Invoke(LoginError.NoDistributeServer, 0, "SERVER_NOTREADY");
                 return true;
 
             case P.MP_USERCONN_REGUSER_ACK:
-                Answered(LoginState.WaitRegisterResult);
+                CompleteRequest(LoginState.WaitRegisterResult);
                 RegisterCompleted?.Invoke((RegisterResult)p.Read(new MSG_DWORD2()).dwData1);
                 return true;
 
             case P.MP_USERCONN_RESTPWD_ACK:
-                Answered(LoginState.WaitPasswordResult);
+                CompleteRequest(LoginState.WaitPasswordResult);
                 PasswordChangeCompleted?.Invoke((PasswordChangeResult)p.Read(new MSG_DWORD2()).dwData1);
                 return true;
 

@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// How long a player may take to answer another one, in ms. Who doesn't answer has refused. A server may end the wait earlier, but not
-/// later. Calls to a war have no limit.
+/// How long a player may take to answer another player's request, in ms. No answer counts as a refusal. A server may end the wait
+/// earlier, but not later. Calls to a war have no limit.
 /// </summary>
 public static class DecisionTimes
 {

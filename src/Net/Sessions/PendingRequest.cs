@@ -8,15 +8,17 @@ public abstract class PendingRequest
 {
     private readonly PendingRequests requests;
     private long? deadline; // ms on the network clock
-    private int deal; // the number of the deal in which the wait began
+    private int dealNumber; // the number of the deal in which the wait began
 
     /// <param name="name">What is waited for, in the log and in tests.</param>
-    /// <param name="deal">Whether the answer belongs to the hero's present deal, which the hero can't leave while it is pending.</param>
-    private protected PendingRequest(PendingRequests requests, string name, bool deal)
+    /// <param name="blocksDeal">
+    /// Whether the request belongs to the hero's current deal with an NPC. The hero can't leave the deal while it is pending.
+    /// </param>
+    private protected PendingRequest(PendingRequests requests, string name, bool blocksDeal)
     {
         this.requests = requests;
         Name = name;
-        BlocksDeal = deal;
+        BlocksDeal = blocksDeal;
         requests.Add(this);
     }
 
@@ -27,7 +29,7 @@ public abstract class PendingRequest
     public bool Waiting => deadline != null;
 
     /// <summary>The hero still deals with the one who has to answer.</summary>
-    public bool OfThisDeal => BlocksDeal && deal == requests.Deal;
+    public bool BelongsToCurrentDeal => BlocksDeal && dealNumber == requests.DealNumber;
 
     /// <summary>Ends an overdue wait, and tells its session.</summary>
     /// <returns>False when the answer may still come.</returns>
@@ -44,7 +46,7 @@ public abstract class PendingRequest
     private protected void Start(int timeoutMs)
     {
         deadline = NetClock.Now() + timeoutMs;
-        deal = requests.Deal;
+        dealNumber = requests.DealNumber;
     }
 
     private protected void Stop() => deadline = null;
@@ -53,8 +55,8 @@ public abstract class PendingRequest
 }
 
 /// <summary>One request that waits for its answer.</summary>
-internal sealed class PendingRequest<T>(PendingRequests requests, string name, bool deal = false)
-    : PendingRequest(requests, name, deal) where T : class
+internal sealed class PendingRequest<T>(PendingRequests requests, string name, bool blocksDeal = false)
+    : PendingRequest(requests, name, blocksDeal) where T : class
 {
     private const int MaxAbandoned = 32;
 
@@ -68,7 +70,7 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
     /// <summary>What an answer may be about: the request, then those that timed out, newest first.</summary>
     public IEnumerable<T> Unanswered() => Request == null && Abandoned.Count == 0 ? [] : NewestFirst(); // nothing is allocated for none
 
-    /// <param name="onTimeout">Called when no answer has come by then. The request isn't pending any more.</param>
+    /// <param name="onTimeout">Called when no answer has come in time. The request is no longer pending by then.</param>
     public void Begin(T request, int timeoutMs, Action<T>? onTimeout = null)
     {
         Request = request;
@@ -80,7 +82,7 @@ internal sealed class PendingRequest<T>(PendingRequests requests, string name, b
     /// Completes the wait if the answer matches its request, or removes the matching request from those that timed out. Returns the
     /// request, or null if none matches.
     /// </summary>
-    public T? Answered(Predicate<T> about)
+    public T? CompleteMatching(Predicate<T> about)
     {
         if (Request is { } request && about(request)) return Complete();
         var late = Abandoned.FindIndex(about);

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>A queue of requests of one kind, several of which may be pending. The timeout belongs to the newest one.</summary>
-internal sealed class PendingRequestQueue<T>(PendingRequests requests, string name) : PendingRequest(requests, name, deal: false)
+internal sealed class PendingRequestQueue<T>(PendingRequests requests, string name) : PendingRequest(requests, name, blocksDeal: false)
 {
     private readonly List<T> sent = []; // the oldest first
     private int abandoned; // of these, those that timed out; they may still be answered
@@ -17,7 +17,7 @@ internal sealed class PendingRequestQueue<T>(PendingRequests requests, string na
     }
 
     /// <returns>False when there was no such request.</returns>
-    public bool Answered(T request)
+    public bool Complete(T request)
     {
         var at = sent.IndexOf(request, abandoned);
         if (at < 0) at = sent.IndexOf(request);
@@ -26,7 +26,7 @@ internal sealed class PendingRequestQueue<T>(PendingRequests requests, string na
     }
 
     /// <summary>For an answer that doesn't name its request. The servers handle one request after the other.</summary>
-    public void Answered()
+    public void CompleteOldest()
     {
         if (sent.Count > 0) RemoveAt(abandoned < sent.Count ? abandoned : 0);
     }

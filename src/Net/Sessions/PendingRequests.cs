@@ -17,7 +17,7 @@ public sealed class PendingRequests
     public IReadOnlyList<PendingRequest> All => all;
 
     /// <summary>The number of the hero's present deal, or of the time without one.</summary>
-    public int Deal { get; private set; }
+    public int DealNumber { get; private set; }
 
     /// <summary>An answer that belongs to the hero's present deal is still pending.</summary>
     public bool DealAnswerPending
@@ -25,12 +25,12 @@ public sealed class PendingRequests
         get
         {
             foreach (var wait in all)
-                if (wait is { OfThisDeal: true, Waiting: true }) return true;
+                if (wait is { BelongsToCurrentDeal: true, Waiting: true }) return true;
             return false;
         }
     }
 
-    internal void NextDeal() => Deal++;
+    internal void NextDeal() => DealNumber++;
 
     internal void Add(PendingRequest wait) => all.Add(wait);
 
@@ -41,7 +41,7 @@ public sealed class PendingRequests
             if (wait.CheckTimeout(now)) TimedOut?.Invoke(wait);
     }
 
-    /// <param name="except">This one stays pending.</param>
+    /// <param name="except">A request that is not cancelled.</param>
     internal void CancelAll(PendingRequest? except = null)
     {
         foreach (var wait in all)

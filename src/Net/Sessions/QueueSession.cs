@@ -21,7 +21,7 @@ public abstract class QueueSession<TEvent>(GameClient game, int category) : Game
 
     protected internal void Touch() => Version++;
 
-    // What hasn't been shown by now was meant for the hero who has left.
+    // Events that have not been shown yet were meant for the hero who has left.
     protected internal override void LeaveWorld() => Events.Clear();
 
     protected void Enqueue(TEvent e)
@@ -30,6 +30,6 @@ public abstract class QueueSession<TEvent>(GameClient game, int category) : Game
         Touch();
     }
 
-    /// <summary>The message is of this session's category, names an object, and the hero is there to hear it.</summary>
-    protected bool CanHear(Packet p) => p.Category == category && Hero != null && p.Length >= Framing.BaseSize;
+    /// <summary>Whether the message belongs to this session's category, has an object id, and the hero's record has been loaded.</summary>
+    protected bool CanReceive(Packet p) => p.Category == category && Hero != null && p.Length >= Framing.BaseSize;
 }

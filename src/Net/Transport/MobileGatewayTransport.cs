@@ -3,10 +3,10 @@ using System.Net.WebSockets;
 namespace VQ.Net;
 
 /// <summary>
-/// Carries the same bytes as a TCP socket through a web gateway, in binary WebSocket messages. Worker loops do the
-/// waiting; they only fill the ring, empty the queue and leave an error. All else happens on the main thread.
+/// Carries the same bytes as a TCP socket through a web gateway, in binary WebSocket messages. Background tasks only fill the
+/// receive buffer, empty the send queue and store the first error; everything else happens on the main thread.
 /// </summary>
-/// <param name="http">Opens the connection; null for .NET's own way.</param>
+/// <param name="http">The HTTP client that opens the connection; null for the default one.</param>
 public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http = null) : ITransport
 {
     private const int BufferLimit = 256 * 1024;
@@ -15,7 +15,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
 
     private readonly Lock ownership = new();    // guards all that a worker touches
     private readonly CancellationTokenSource stop = new();
-    private readonly SemaphoreSlim room = new(0);
+    private readonly SemaphoreSlim bufferHasRoom = new(0);
     private readonly Queue<byte[]> outbound = new();
     private readonly byte[] incoming = new byte[BufferLimit];
     private int head;
@@ -55,13 +55,13 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
 
     private async Task Open(ClientWebSocket socket, Uri target)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
-        patience.CancelAfter(ConnectTimeoutMs);
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
+        timeout.CancelAfter(ConnectTimeoutMs);
         try
         {
-            await socket.ConnectAsync(target, http, patience.Token);
+            await socket.ConnectAsync(target, http, timeout.Token);
         }
-        catch (Exception) when (patience.IsCancellationRequested)
+        catch (Exception) when (timeout.IsCancellationRequested)
         {
             throw new TimeoutException("connect timeout after " + ConnectTimeoutMs + " ms (" + target.Authority + ")");
         }
@@ -104,7 +104,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
             if (waitsForRoom && HasRoom)
             {
                 waitsForRoom = false;
-                room.Release();
+                bufferHasRoom.Release();
             }
             return n;
         }
@@ -155,10 +155,10 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
         {
             while (true)
             {
-                // Not reading is what slows a gateway down that sends faster than the game reads.
+                // While the buffer is full, nothing is read, so that TCP flow control slows the gateway down.
                 bool wait;
                 lock (ownership) wait = waitsForRoom = !HasRoom;
-                if (wait) await room.WaitAsync(stop.Token);
+                if (wait) await bufferHasRoom.WaitAsync(stop.Token);
 
                 var got = await socket.ReceiveAsync(piece.AsMemory(), stop.Token);
                 if (got.MessageType == WebSocketMessageType.Close) throw new IOException("Gateway closed the binary stream");
@@ -167,7 +167,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
         }
         catch (Exception e)
         {
-            Leave(e);
+            RecordError(e);
         }
     }
 
@@ -193,7 +193,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
         }
         catch (Exception e)
         {
-            Leave(e);
+            RecordError(e);
         }
     }
 
@@ -207,7 +207,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
         }
     }
 
-    private void Leave(Exception error)
+    private void RecordError(Exception error)
     {
         lock (ownership)
         {

@@ -6,10 +6,10 @@ namespace VQ.Net;
 /// <summary>A plain TCP socket that the main thread never waits for.</summary>
 public sealed class TcpTransport : ITransport
 {
-    private const int QuietSeconds = 15, ProbeSeconds = 5, Probes = 3;
+    private const int KeepAliveIdleSeconds = 15, ProbeSeconds = 5, Probes = 3;
 
     // How long sent bytes may stay unacknowledged. Linux applies this limit to the probes too, in place of their number.
-    private const int ReceiptSeconds = QuietSeconds + ProbeSeconds * Probes;
+    private const int AckTimeoutSeconds = KeepAliveIdleSeconds + ProbeSeconds * Probes;
     private const int MaxQueuedBytes = 32 << 20;    // a server that asks but never reads must not fill the memory
 
     private readonly Queue<byte[]> sendQueue = new();
@@ -64,7 +64,7 @@ public sealed class TcpTransport : ITransport
         {
             socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
             KeepAlive(socket);
-            LimitReceipt(socket);
+            SetAckTimeout(socket);
             await socket.ConnectAsync(new IPEndPoint(address, port), abandoned).ConfigureAwait(false);
             socket.Blocking = false;
             return new(socket, null);
@@ -83,7 +83,7 @@ public sealed class TcpTransport : ITransport
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
         try
         {
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, QuietSeconds);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, KeepAliveIdleSeconds);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeSeconds);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
         }
@@ -95,14 +95,14 @@ public sealed class TcpTransport : ITransport
 
     // Keep-alive probes are not sent while data is unacknowledged. Without this limit, the system retransmits for about 15 minutes
     // before it reports the failure.
-    private static void LimitReceipt(Socket socket)
+    private static void SetAckTimeout(Socket socket)
     {
         const int tcp = 6;
         try
         {
-            if (OperatingSystem.IsLinux()) Set(18, ReceiptSeconds * 1000);  // TCP_USER_TIMEOUT
-            else if (OperatingSystem.IsWindows()) Set(5, ReceiptSeconds);   // TCP_MAXRT
-            else if (OperatingSystem.IsMacOS()) Set(0x80, ReceiptSeconds);  // TCP_RXT_CONNDROPTIME
+            if (OperatingSystem.IsLinux()) Set(18, AckTimeoutSeconds * 1000);  // TCP_USER_TIMEOUT
+            else if (OperatingSystem.IsWindows()) Set(5, AckTimeoutSeconds);   // TCP_MAXRT
+            else if (OperatingSystem.IsMacOS()) Set(0x80, AckTimeoutSeconds);  // TCP_RXT_CONNDROPTIME
         }
         catch (SocketException)
         {

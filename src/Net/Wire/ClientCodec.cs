@@ -36,7 +36,10 @@ public sealed class ClientCodec
         return true;
     }
 
-    /// <summary>In place. False for a message without a body while the cipher is on: it cannot travel.</summary>
+    /// <summary>
+    /// Enciphers the message in place. Returns false for a message without a body while the cipher is on, because such a message
+    /// can't be sent.
+    /// </summary>
     public bool EncodeOutgoing(byte[] message, int length)
     {
         if (length < MsgHeader.Size) throw new ArgumentException("a message needs at least the 105-byte header");
@@ -53,7 +56,7 @@ public sealed class ClientCodec
         return true;
     }
 
-    /// <summary>In place.</summary>
+    /// <summary>Deciphers the message in place.</summary>
     public DecodeResult DecodeIncoming(byte[] message, int length)
     {
         if (length <= MsgHeader.Protocol) return DecodeResult.TooShort;

@@ -71,7 +71,9 @@ public sealed class HselStream
         _ => ENCRYPTTYPE_4,
     };
 
-    /// <summary>In place. The check byte is that of the enciphered bytes. False without any bytes.</summary>
+    /// <summary>
+    /// Enciphers the bytes in place. The check byte is computed from the enciphered bytes. Returns false when there are no bytes.
+    /// </summary>
     public bool Encrypt(byte[] buf, int offset, int count, out byte code)
     {
         code = 0;
@@ -92,7 +94,9 @@ public sealed class HselStream
         return true;
     }
 
-    /// <summary>In place. The keys step on even when the check byte is not the one that the sender gave.</summary>
+    /// <summary>
+    /// Deciphers the bytes in place. The keys advance even when the check byte is wrong, because the sender's have advanced too.
+    /// </summary>
     public bool Decrypt(byte[] buf, int offset, int count, out byte code)
     {
         code = 0;

@@ -3,8 +3,8 @@ using System.Text;
 namespace VQ.Net;
 
 /// <summary>
-/// Scrambles the short fixed values of a build that carries them inside the program, so that they can't be read there
-/// by chance. It is its own inverse, and no protection: a value that must stay secret belongs in the deployment file.
+/// Scrambles short fixed values with a password that is part of the program. Applying it twice gives the original. It protects
+/// nothing: a value that must stay secret belongs in the deployment file. The client itself doesn't use it.
 /// </summary>
 public static class JackJack
 {

@@ -7,7 +7,7 @@ namespace VQ.Net;
 public sealed class NetConnection(string name)
 {
     private const int ReadsPerPoll = 64;    // about 1 MB a frame: a flood cannot stop the game
-    private const int BadCodesInARow = 8;   // by chance, one enciphered message in 256 looks sound
+    private const int BadCodesInARow = 8;   // with the cipher out of step, 1 message in 256 still has a right check byte by chance
     private const long FrameTimeoutMs = 30_000;
 
     private readonly FrameReader frames = new();
@@ -17,7 +17,7 @@ public sealed class NetConnection(string name)
     private bool closedRaised;
     private int badCodes;
     private long? frameBegun;              // when the first bytes of the unfinished frame came
-    private string? gaveUp;
+    private string? closeReason;
 
     public string Name { get; } = name;
 
@@ -62,7 +62,7 @@ public sealed class NetConnection(string name)
         wasConnected = closedRaised = false;
         badCodes = 0;
         frameBegun = null;
-        gaveUp = null;
+        closeReason = null;
         Log("connecting to " + host + ":" + port);
         transport.Connect(host, port);
     }
@@ -99,7 +99,7 @@ public sealed class NetConnection(string name)
 
         if (transport != this.transport || transport.State != TransportState.Closed || closedRaised) return;
         closedRaised = true;
-        var reason = gaveUp ?? transport.CloseReason ?? "closed";
+        var reason = closeReason ?? transport.CloseReason ?? "closed";
         Log("disconnected: " + reason);
         Disconnected?.Invoke(reason);
     }
@@ -148,7 +148,7 @@ public sealed class NetConnection(string name)
         }
         catch (Exception e)
         {
-            Fault("handler for " + p + " threw " + e.GetType().Name + ": " + e.Message, "\n" + e.StackTrace);
+            LogError("handler for " + p + " threw " + e.GetType().Name + ": " + e.Message, "\n" + e.StackTrace);
         }
         stats.NoteUnhandled(p);
     }
@@ -165,14 +165,14 @@ public sealed class NetConnection(string name)
     // Close, but with a reason that tells more than "closed locally".
     private void GiveUp(string reason, string line)
     {
-        Alarm(line);
-        gaveUp = reason;
+        LogAlways(line);
+        closeReason = reason;
         Close();
     }
 
     public bool Send(int category, int protocol, IWireStruct? body) => Send(category, protocol, body, 0);
 
-    /// <param name="cyptKey">A parameter that travels in the header.</param>
+    /// <param name="cyptKey">An extra number that a few messages carry in their header.</param>
     /// <returns>Whether the message is on its way.</returns>
     public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey)
     {
@@ -188,14 +188,14 @@ public sealed class NetConnection(string name)
         message[MsgHeader.CyptKey + 1] = (byte)(cyptKey >> 8);
         if (message.Length > MaxSendSize)
         {
-            Fault("send " + ProtoNames.Protocol(category, protocol) + " refused: " + message.Length + " bytes > limit " + MaxSendSize);
+            LogError("send " + ProtoNames.Protocol(category, protocol) + " refused: " + message.Length + " bytes > limit " + MaxSendSize);
             return false;
         }
 
         if (Trace != null) TraceSent(category, protocol, message);
         if (!Codec.EncodeOutgoing(message, message.Length))
         {
-            Fault("send refused: cipher is on and the message has no body");
+            LogError("send refused: cipher is on and the message has no body");
             return false;
         }
 
@@ -208,15 +208,15 @@ public sealed class NetConnection(string name)
 
     public void Log(string s) => Trace?.Invoke(Name + " " + s);
 
-    // What must be seen in a run without a trace as well.
-    private void Alarm(string s)
+    // Also written to the log when tracing is off.
+    private void LogAlways(string s)
     {
         Log(s);
         NetLog.Write(Name + " " + s);
     }
 
-    // What the client itself did wrong.
-    private void Fault(string s, string detail = "")
+    // For faults of the client itself, not of the server or the line.
+    private void LogError(string s, string detail = "")
     {
         Log(s);
         NetLog.Error(Name + " " + s + detail);

@@ -33,25 +33,25 @@ public readonly struct WireFields
     public void U16Array(ref ushort[] a, int n)
     {
         if (r == null) w!.U16Array(a, n);
-        else for (var i = Own(ref a, n); i < n; i++) a[i] = r.U16();
+        else for (var i = EnsureLength(ref a, n); i < n; i++) a[i] = r.U16();
     }
 
     public void U32Array(ref uint[] a, int n)
     {
         if (r == null) w!.U32Array(a, n);
-        else for (var i = Own(ref a, n); i < n; i++) a[i] = r.U32();
+        else for (var i = EnsureLength(ref a, n); i < n; i++) a[i] = r.U32();
     }
 
     public void F32Array(ref float[] a, int n)
     {
         if (r == null) w!.F32Array(a, n);
-        else for (var i = Own(ref a, n); i < n; i++) a[i] = r.F32();
+        else for (var i = EnsureLength(ref a, n); i < n; i++) a[i] = r.F32();
     }
 
     public void BoolArray(ref bool[] a, int n)
     {
         if (r == null) w!.BoolArray(a, n);
-        else for (var i = Own(ref a, n); i < n; i++) a[i] = r.Bool();
+        else for (var i = EnsureLength(ref a, n); i < n; i++) a[i] = r.Bool();
     }
 
     /// <summary>A nested record, in place.</summary>
@@ -93,7 +93,7 @@ public readonly struct WireFields
     public int Fit(int count, int elementSize) => r != null ? Wire.Fit(r, count, elementSize) : count;
 
     // A fresh record already has its arrays: they are filled, not replaced. Gives the first index.
-    private static int Own<T>(ref T[] a, int n)
+    private static int EnsureLength<T>(ref T[] a, int n)
     {
         if (a?.Length != n) a = new T[n];
         return 0;

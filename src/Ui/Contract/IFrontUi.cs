@@ -38,7 +38,7 @@ public interface IFrontUi
     void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo);
 
     /// <summary>The same in front of the open dialog, which comes back after a no.</summary>
-    void ConfirmFirst(string text, string yes, string no, Action? onYes);
+    void ShowConfirmAbove(string text, string yes, string no, Action? onYes);
 
     /// <summary>What the open dialog says; null while there is none.</summary>
     string? Dialog { get; }

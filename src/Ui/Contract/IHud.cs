@@ -35,7 +35,7 @@ public interface IHud
 
     void SetFps(bool visible, string text);
 
-    /// <param name="state">0 none, 1 the hero is dead and waits, 2 the choices.</param>
+    /// <param name="state">0: none. 1: the hero is dead and the choices are not shown yet. 2: the choices are shown.</param>
     void SetRevive(int state);
 
     /// <summary>A line across the upper screen, such as the countdown before leaving; null removes it.</summary>

@@ -36,8 +36,8 @@ public interface IItemEvents
     /// <summary>What activating the item is called; null when it does nothing.</summary>
     string? ItemAction(int pos);
 
-    /// <summary>Stands for what activating the item would do now. Equal objects stand for the same.</summary>
-    object? MeaningOf(int pos);
+    /// <summary>Identifies the action that activating the item would trigger now. Equal objects mean the same action.</summary>
+    object? ActionKey(int pos);
 
     bool ItemCanSplit(int pos);
 
@@ -57,7 +57,7 @@ public interface IItemEvents
     /// <summary>The player selects a page of the warehouse, counted from 0.</summary>
     void OnStorePage(int page);
 
-    /// <param name="deposit">False withdraws.</param>
+    /// <param name="deposit">True to deposit, false to withdraw.</param>
     void OnStoreMoney(bool deposit);
 
     /// <summary>The player wants to buy another page of the warehouse.</summary>

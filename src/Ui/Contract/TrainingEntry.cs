@@ -4,7 +4,7 @@ namespace VQ.UiKit;
 /// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It stores nothing about
 /// a character: methods that need to know one take the character's <see cref="SkillWindowModel"/>.
 /// </summary>
-/// <param name="Id">Its hundreds name the group, 1 to 4.</param>
+/// <param name="Id">Number of the entry. Its hundreds digit is the group, 1 to 4.</param>
 /// <param name="Effect">A kind of lightfoot, or the first of a greeting's three motions.</param>
 public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int SocietyLoop, int SocietyEnd)
 {

@@ -6,7 +6,7 @@ public static partial class Ui
 {
     private const float CheckSize = 34;
 
-    /// <summary>A finger or a mouse button has just gone down elsewhere: what is open for one choice closes then.</summary>
+    /// <summary>Whether a press has just begun outside an area. Drop-down lists and menus close then.</summary>
     /// <param name="place">On the screen.</param>
     public static bool PressedOutside(Rect place)
     {

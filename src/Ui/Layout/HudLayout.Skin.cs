@@ -53,7 +53,7 @@ public static partial class HudLayout
     public static Rect QuickTab() => Box("quick/tab") ?? new Rect(2, 2, 92, 22);
 
     /// <summary>The chat keeps its distance from the lower edge.</summary>
-    /// <param name="page">Its place on the skin's page.</param>
+    /// <param name="page">The chat's rectangle on the page of the skin.</param>
     public static Rect Chat(Ui.Root root, out Rect page)
     {
         if (!Skin.Place("hud.chat", out page, out _)) page = new Rect(5, 530, 433, 187);

@@ -64,7 +64,7 @@ public static partial class HudLayout
     /// Scales an element of any size to its box on the PC's screen. It stays tied to the nearest edge or to the middle: only
     /// its distance from there, and its size, follow the zoom.
     /// </summary>
-    /// <param name="fixedZoom">Takes the place of the player's size of the interface when above 0.</param>
+    /// <param name="fixedZoom">Interface size to use instead of the player's setting, if above 0.</param>
     public static void MatchPc(RectNode rt, Ui.Root root, float x, float y, float w, float h, float lift = 0, float fixedZoom = 0)
     {
         const float leftPart = 340, rightPart = 885, upperPart = 333;

@@ -19,8 +19,8 @@ public sealed partial class LegacyCombo
         Unfolded = false;
     }
 
-    /// <param name="rebuild">It has been folded or unfolded, or an entry was picked.</param>
-    /// <param name="names">Null takes the document's.</param>
+    /// <param name="rebuild">Called when the list was opened or closed, or when an entry was chosen.</param>
+    /// <param name="names">The entries; null for those of the document.</param>
     public void Draw(LegacyLayout layout, Node win, string id, Action rebuild, IReadOnlyList<string>? names = null)
     {
         var node = layout.Control(id);

@@ -92,7 +92,7 @@ public abstract partial class LegacyKit
         label.Wraps = field.Multiline = multiLine;
         Ui.Stretch(label.Rt, multiLine ? 0 : 4, multiLine ? 0 : 1, 4, 1);
         field.ReadOnly = readOnly;
-        field.MarksWhenEntered = value != "" && value?.All(char.IsAsciiDigit) == true;
+        field.SelectsAllOnFocus = value != "" && value?.All(char.IsAsciiDigit) == true;
         field.Interactable = !readOnly;
         TextFieldState.Resume(field, $"{layout.Name}/{id}", windowKeepsText: changed != null);
         if (changed != null) field.Changed += changed;
@@ -100,7 +100,7 @@ public abstract partial class LegacyKit
     }
 
     /// <summary>A field for a whole number, with the buttons that are the control's children. They change the text in place.</summary>
-    /// <param name="step">Takes the text and +1 for an upper button or -1 for a lower one; gives the new text.</param>
+    /// <param name="step">Returns the new text for the old text and the direction: +1 for an upper button, -1 for a lower one.</param>
     public static TextField? Spinner(
         LegacyLayout layout, Node win, string id, string value, int limit, Action<string> changed, Func<string, int, string> step)
     {

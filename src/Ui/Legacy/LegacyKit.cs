@@ -57,7 +57,9 @@ public abstract partial class LegacyKit
     /// <summary>One of the kit's windows keeps the hero's deal with an NPC going.</summary>
     protected bool AnyHoldsDeal => windows.Exists(static window => window is { Open: true, HoldsDeal: true });
 
-    /// <summary>The one window of a class, made when it is first needed: <c>public static Exit I => The(ref i);</c></summary>
+    /// <summary>
+    /// Returns the single window of a class, and creates it on first use: <c>public static Exit I => GetOrCreate(ref i);</c>
+    /// </summary>
     protected static T GetOrCreate<T>(ref T? window) where T : LegacyKit, new() => window is { Alive: true } ? window : window = new T();
 
     /// <summary>Removes a dialog, if there is one, and forgets it.</summary>

@@ -68,8 +68,8 @@ public abstract class LegacyWindow
 
     public void Redraw() => dirty = true;
 
-    /// <summary>Something is being dragged out of it. It is rebuilt afterwards, as that would end the drag.</summary>
-    protected virtual bool InHand => false;
+    /// <summary>Whether something is being dragged out of the window. Rebuilding it would end the drag, so that waits.</summary>
+    protected virtual bool IsDragSource => false;
 
     public override string ToString() => $"{GetType().Name} ({Document})";
 
@@ -84,7 +84,7 @@ public abstract class LegacyWindow
 
     internal void BuildIfDue()
     {
-        if (!dirty || Open && frame != null && InHand) return;
+        if (!dirty || Open && frame != null && IsDragSource) return;
         dirty = false;
         if (!Open) return;
         var opens = frame == null;

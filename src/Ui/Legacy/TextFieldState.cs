@@ -23,7 +23,7 @@ internal sealed class TextFieldState : Component
         found.Clear();
     }
 
-    /// <param name="key">The same for the old field and the new one.</param>
+    /// <param name="key">Identifies the field; the rebuilt field must have the same key.</param>
     /// <param name="windowKeepsText">The window is told of every change, so the text that it passes is up to date.</param>
     public static void Resume(TextField field, string key, bool windowKeepsText)
     {

@@ -82,7 +82,7 @@ public static partial class GameOptions
     }
 
     /// <summary>Reads the options from the settings, or collects what the settings have to hold for them.</summary>
-    /// <param name="entries">By key. When reading, they hold over the settings.</param>
+    /// <param name="entries">Values by key. When reading, they take precedence over the settings.</param>
     internal readonly struct OptionStore(Dictionary<string, int> entries, bool collects)
     {
         public void Flag(ref bool value, string key, bool missing)

@@ -27,7 +27,7 @@ public static partial class GameOptions
 
     public static bool NoItemMsg => B("vq.opt.noitemmsg", false);
 
-    /// <summary>Saves work and warmth at the cost of looks; small devices begin with it.</summary>
+    /// <summary>Power-saving mode: simpler graphics for less load and heat. On by default on small devices.</summary>
     public static bool Economy => B(EconomyKey, Ui.HandheldLayout);
 
     /// <summary>How many of the nearest players are drawn in full.</summary>

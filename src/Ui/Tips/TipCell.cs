@@ -8,13 +8,13 @@ public sealed class TipCell : Component, IPointerEnter, IPointerExit
     /// <summary>Asked when the pointer comes, not before.</summary>
     public Func<IReadOnlyList<TipLine>?>? Tip { get; set; }
 
-    /// <summary>What the box is drawn in: the window's root.</summary>
-    public RectNode? Room { get; set; }
+    /// <summary>The parent for the tooltip: the root of the window.</summary>
+    public RectNode? TipParent { get; set; }
 
     public void PointerEnter(PointerEvent e)
     {
         Hide();
-        if (Tip != null && Room != null) box = ItemTipBox.Draw(Room, Tip(), e.Position);
+        if (Tip != null && TipParent != null) box = ItemTipBox.Draw(TipParent, Tip(), e.Position);
     }
 
     public void PointerExit(PointerEvent e) => Hide();

@@ -16,7 +16,7 @@ public sealed partial class WorldActors
     /// <summary>Shows the people's names.</summary>
     public bool ShowNames { get; set; } = true;
 
-    /// <summary>The people of the map, in the order of their coming. Others may take some away.</summary>
+    /// <summary>The NPCs of the map, in the order in which they were created. Other code may remove some.</summary>
     public List<NpcActor> Npcs { get; } = [];
 
     public int NpcsLoaded { get; private set; }
@@ -24,7 +24,7 @@ public sealed partial class WorldActors
     public int NpcsFailed { get; private set; }
 
     /// <summary>Puts someone on the map whom the server doesn't know.</summary>
-    /// <param name="x">In cm on the map, as z is.</param>
+    /// <param name="x">Position on the map in cm, like z.</param>
     /// <returns>The one who has that object id already, if there is one; null while the map isn't there.</returns>
     public NpcActor? AddExtraNpc(int kind, int unique, uint objectId, string? name, float x, float z)
     {

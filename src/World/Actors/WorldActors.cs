@@ -3,8 +3,8 @@ using VQ.World;
 namespace VQ.Actors;
 
 /// <summary>
-/// The people who stand on the map whatever the server says, and, where there is no server, the hero. They come and go
-/// with the map that the world scene shows.
+/// The map's own NPCs, which don't depend on the server, and the hero when there is no server. They are created and removed with
+/// the map.
 /// </summary>
 public sealed partial class WorldActors : Component
 {

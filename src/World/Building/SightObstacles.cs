@@ -46,7 +46,7 @@ public sealed class SightObstacles
     }
 
     /// <summary>Adds a round thing that was built by code. Its position is the middle of its foot.</summary>
-    /// <param name="top">Radius at the top.</param>
+    /// <param name="top">The thing's radius at its top.</param>
     public int Add(Vector3 foot, float radius, float top, float height)
     {
         const int Sides = 6;

@@ -25,7 +25,7 @@ public sealed partial class TerrainBuilder
     }
 
     /// <param name="tiles">The map's ready-made tile textures, when it has some.</param>
-    /// <param name="tileShader">Without it the ground keeps one picture.</param>
+    /// <param name="tileShader">The shader for ground made of tiles; null draws the ground with a single texture.</param>
     public static IEnumerator Build(LoadedMap map, MapData data, TileSet? tiles, Shader? tileShader, Shader baseShader,
         MapLoader.Budget budget, Action<float> progress) =>
         new TerrainBuilder(map, data).Run(tiles, tileShader, baseShader, budget, progress);

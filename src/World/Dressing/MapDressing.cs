@@ -14,12 +14,12 @@ internal static class MapDressing
         return thing;
     }
 
-    /// <summary>Null when the shader is missing or the driver refuses it: what wears it is then left out of the picture.</summary>
+    /// <summary>Null when the shader is missing or the driver rejects it. Objects with a null material are not drawn.</summary>
     public static Material? NewMaterial(this LoadedMap map, string shader) =>
         Shader.Find(shader) is { Supported: true } found ? map.Own(new Material(found, shader)) : null;
 
     /// <summary>Shows what was built, as a mesh on a new node. The mesh keeps no copy in main memory.</summary>
-    /// <param name="margin">Metres that a shader may spread it beyond its vertices.</param>
+    /// <param name="margin">Distance in metres by which a shader may move vertices outwards.</param>
     /// <param name="mounts">For each vertex, where it is fixed to a building; null when the vertices touch their buildings.</param>
     public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshBuilder builder, Material? material, float margin = 0,
         Vector3[]? mounts = null)
@@ -51,7 +51,7 @@ internal static class MapDressing
         return texture;
     }
 
-    /// <summary>Has something undone when the map is released.</summary>
+    /// <summary>Registers an action that is called when the map is released.</summary>
     public static void AtRelease(this LoadedMap map, Action undo) => map.Owned.Add(new Undoing(undo));
 
     private sealed class Undoing(Action undo) : IDisposable

@@ -43,7 +43,7 @@ public sealed partial class HeroMover
     {
         if (IsMoving) Actor?.PlayMotion("stand");
         path = null;
-        beyond = null;
+        unreachedTarget = null;
         IsMoving = false;
     }
 
@@ -81,7 +81,7 @@ public sealed partial class HeroMover
         path = null;
         IsMoving = false;
         actor.PlayMotion("stand");
-        if (beyond is { } goal && Grid is { } grid) Search(actor, grid, goal, grid.Width * grid.Height);
+        if (unreachedTarget is { } goal && Grid is { } grid) Search(actor, grid, goal, grid.Width * grid.Height);
         else Arrived?.Invoke();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class HeroMover : Component
     /// <summary>In cm a second.</summary>
     public const float RunSpeedCm = 400, WalkSpeedCm = 200;
 
-    private const int DetourNodes = 2000;       // cells of the search that mends the beginning of a way
+    private const int DetourNodes = 2000;       // limit of the search that connects the hero's position to the start of a path
 
     private PathSearch? search;
     private Vector3 searchTarget;
@@ -20,7 +20,7 @@ public sealed partial class HeroMover : Component
     /// The target of a path that ends early because its search reached the limit. At that end the hero searches
     /// again, over the whole map.
     /// </summary>
-    private Vector3? beyond;
+    private Vector3? unreachedTarget;
 
     /// <summary>In cm a second.</summary>
     public float SpeedCm { get; set; } = RunSpeedCm;
@@ -60,7 +60,7 @@ public sealed partial class HeroMover : Component
 
     private void Search(IWorldActor actor, WalkGrid grid, Vector3 targetCm, int maxNodes)
     {
-        beyond = null;
+        unreachedTarget = null;
         var from = actor.PositionCm;
         searchTarget = targetCm;
         search = LastSearch = grid.BeginPath(from.X, from.Z, targetCm.X, targetCm.Z, maxNodes, allowPartial: true);
@@ -71,7 +71,7 @@ public sealed partial class HeroMover : Component
     public void CancelPath()
     {
         search = null;
-        beyond = null;
+        unreachedTarget = null;
     }
 
     /// <summary>One frame of searching, walking and turning.</summary>
@@ -101,9 +101,9 @@ public sealed partial class HeroMover : Component
         var done = search!;
         search = null;
         if (done.Status == PathStatus.Cancelled) return;
-        if (done is { Status: PathStatus.Partial, Capped: true }) beyond = searchTarget;
+        if (done is { Status: PathStatus.Partial, Capped: true }) unreachedTarget = searchTarget;
         if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0)
-            PathReady?.Invoke(FromHere(done));
+            PathReady?.Invoke(ConnectToCurrentPosition(done));
         else PathFailed?.Invoke(searchTarget);
     }
 
@@ -111,7 +111,7 @@ public sealed partial class HeroMover : Component
     /// The path that was found. The hero may have walked on during the search: if a wall now separates them from its
     /// first point, the path gets a detour at its start.
     /// </summary>
-    private Vector3[] FromHere(PathSearch found)
+    private Vector3[] ConnectToCurrentPosition(PathSearch found)
     {
         var way = Array.ConvertAll(found.Waypoints, Cm.ToVector);
         var at = Actor!.PositionCm;

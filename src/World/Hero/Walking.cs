@@ -4,7 +4,7 @@ namespace VQ.World;
 public static class Walking
 {
     /// <summary>Goes straight to a place, or as far toward it as the way reaches. The height stays.</summary>
-    /// <param name="way">In cm; what is left of it.</param>
+    /// <param name="way">The distance that the actor may walk, in cm. The distance walked is subtracted.</param>
     /// <returns>Whether the place was reached.</returns>
     public static bool Toward(ref Vector3 at, Vector3 place, ref float way)
     {

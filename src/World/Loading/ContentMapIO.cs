@@ -17,7 +17,7 @@ public sealed class ContentMapIO : IMapIO
         {
             ArraySegment<byte> file = default;
             yield return Content.ReadSegment(rel, segment => file = segment);
-            if (GoesUpAsItIs(file, readable)) texture = Decode(rel, file, readable);
+            if (UploadsDirectly(file, readable)) texture = Decode(rel, file, readable);
             else
             {
                 var unpacking = Task.Run(() => Unpack(rel, file));
@@ -33,7 +33,7 @@ public sealed class ContentMapIO : IMapIO
     /// <summary>The texture of a file that has been read; null when it holds none.</summary>
     public static Texture2D? Decode(string rel, ArraySegment<byte> file, bool readable)
     {
-        if (!GoesUpAsItIs(file, readable)) return Make(rel, Unpack(rel, file), readable);
+        if (!UploadsDirectly(file, readable)) return Make(rel, Unpack(rel, file), readable);
         var texture = Vtex.Create(file.Array, file.Offset, file.Count, out var error);
         if (texture == null) Log.Warn($"[VQ] texture {rel}: {error}");
         else texture.Name = rel;
@@ -43,7 +43,7 @@ public sealed class ContentMapIO : IMapIO
     private static bool IsContainer(ArraySegment<byte> file) => VtexInfo.IsVtex(file.Array, file.Offset, file.Count);
 
     // Once a texture is on the graphics card, its pixels can't be read.
-    private static bool GoesUpAsItIs(ArraySegment<byte> file, bool readable) => IsContainer(file) && !readable;
+    private static bool UploadsDirectly(ArraySegment<byte> file, bool readable) => IsContainer(file) && !readable;
 
     private static Picture? Unpack(string rel, ArraySegment<byte> file)
     {

@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-// What the build came to, for the status line, the log and the test harness.
+// Figures about the load and the build, for the status line, the log and the tests.
 public sealed partial class LoadedMap
 {
     /// <summary>From the start of the load to the end of the build.</summary>

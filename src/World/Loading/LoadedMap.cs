@@ -15,7 +15,7 @@ public sealed partial class LoadedMap : Component
 
     public WalkGrid Grid { get; internal set; } = null!;
 
-    /// <summary>What gives way when it comes before the camera.</summary>
+    /// <summary>Objects that fade out when they block the camera's view.</summary>
     public SightObstacles Obstacles { get; } = new();
 
     public TextureCache Textures { get; internal set; } = null!;

@@ -34,9 +34,9 @@ internal sealed partial class MapLoad
         if (file == null) throw new LoadFault(missing ?? $"{name} not found");
         yield return null;
         // The binary files' own faults name them already.
-        doing = name.EndsWith(".json", StringComparison.Ordinal) ? name + " " : "";
+        currentStep = name.EndsWith(".json", StringComparison.Ordinal) ? name + " " : "";
         parse(file);
-        doing = "";
+        currentStep = "";
         yield return null;
     }
 

@@ -16,7 +16,7 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
     private readonly string dir = MapLoader.MapDir(mapNum);
     private readonly MapData data = new(mapNum);
     private LoadedMap? map;
-    private string doing = "";      // goes before the text of an unexpected fault
+    private string currentStep = "";      // goes before the text of an unexpected fault
     private bool downloaded;
 
     /// <summary>An error whose message needs no addition.</summary>
@@ -51,7 +51,7 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         }
         catch (Exception e)
         {
-            var message = e is LoadFault ? e.Message : $"{doing}{e.GetType().Name}: {e.Message}";
+            var message = e is LoadFault ? e.Message : $"{currentStep}{e.GetType().Name}: {e.Message}";
             MapLoader.LastError = message;
             Log.Error($"[VQ] map load failed: {message}");
             progress?.Invoke(1, $"FAILED: {message}");
@@ -82,19 +82,19 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         else
         {
             Report(0.3f, "terrain");
-            doing = "terrain build ";
+            currentStep = "terrain build ";
             yield return TerrainBuilder.Build(map, data, tiles, shaders.Tiles, shaders.Base, budget,
                 p => Report(0.3f + 0.25f * p, "terrain"));
         }
         Report(0.55f, "buildings");
-        doing = "geometry build ";
+        currentStep = "geometry build ";
         yield return GeometryBuilder.Build(map, data, dir, shaders.World, shaders.Billboard, shaders.Sky, budget,
             p => Report(0.55f + 0.35f * p, "buildings"));
-        doing = "dressing ";
+        currentStep = "dressing ";
         if (mapNum == MapLoader.NightArena) yield return InSlices(MobaNight.Dress(map), budget);
         if (MapLoader.IsWinterTown(mapNum)) yield return InSlices(FestivalLanterns.PlaceWallAndRoofSnow(map), budget);
         if (mapNum == MapLoader.FestivalTown) yield return InSlices(FestivalTown.Prepare(map), budget);
-        doing = "";
+        currentStep = "";
         data.Geometry = null!;      // it is as large as all the meshes
 
         Report(0.92f, "terrain colour");

@@ -52,8 +52,8 @@ public static class MapLoader
     public static bool IsWinterTown(int map) => map is 1 or 6 or 7 or 12 or FestivalTown;
 
     /// <summary>Loads and builds a map. How it went stands in <see cref="Current"/> and <see cref="LastError"/>.</summary>
-    /// <param name="parent">What the map hangs under.</param>
-    /// <param name="progress">Told the share that is done, and what is being done.</param>
+    /// <param name="parent">The parent of the map's node.</param>
+    /// <param name="progress">Receives the progress from 0 to 1 and a description of the current step.</param>
     public static IEnumerator Load(int mapNum, Node? parent, Action<float, string>? progress)
     {
         LastError = null;

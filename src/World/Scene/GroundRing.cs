@@ -40,7 +40,7 @@ public sealed class GroundRing : IDisposable
         Shape(points);
     }
 
-    /// <param name="points">As many at every call.</param>
+    /// <param name="points">The vertices. Their number must be the same in every call.</param>
     public void Shape(Vector3[] points)
     {
         var first = Mesh.VertexCount == 0;

@@ -10,7 +10,7 @@ public sealed class SightLine : Component
     private const int RaysAFrame = 3;
     private const float FadeSeconds = 0.2f, RestSeconds = 0.35f;
     private const float Shoulder = 0.45f, Head = 1.55f, Belt = 0.9f;    // metres
-    private const float Lens = 3.2f;                // metres before the eye in which nothing may hang
+    private const float Lens = 3.2f;                // metres in front of the camera that are kept free
 
     private enum Aim
     {

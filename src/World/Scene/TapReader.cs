@@ -11,11 +11,11 @@ public sealed class TapReader
     private int startFrame;
     private bool valid;                             // so far it is a tap
 
-    /// <param name="Long">The finger lay still for a while.</param>
+    /// <param name="Long">Whether it was a long press.</param>
     public readonly record struct Tap(Vector2 At, bool Long);
 
     /// <summary>Once a frame. Null until a finger is lifted where it was laid down.</summary>
-    /// <param name="only">Null for no finger, and for several.</param>
+    /// <param name="only">The only finger on the screen; null when there is none or more than one.</param>
     public Tap? Read(Touch? only)
     {
         if (only is not { } touch)

@@ -110,12 +110,12 @@ public sealed partial class WorldCamera : Component
         var floor = pivot.Y;
         pivot.Y += EasedCharHeight() + (TitanCam ? TitanHeightCm : 0);
         var eye = pivot - Vector3.Transform(Vector3.UnitZ, rotation) * DistanceCm;
-        if (Grid != null) eye = AboveGround(Grid, BeforeGround(Grid, pivot, eye, rotation));
+        if (Grid != null) eye = RaiseAboveGround(Grid, PullBeforeGround(Grid, pivot, eye, rotation));
         EyeCm = eye;
         Node.Place(Cm.ToScene(eye), rotation);
 
         if (Cam is not { Orthographic: false }) return;
-        Cam.Subject = Target == null ? 0 : Vector3.Distance(eye, pivot) / 100;
+        Cam.SubjectDistance = Target == null ? 0 : Vector3.Distance(eye, pivot) / 100;
         Cam.SubjectFloor = floor / 100;
         var aspect = Cam.Aspect > 0.01f ? Cam.Aspect : UsualAspect;
         Cam.FieldOfView = Math.Clamp(float.RadiansToDegrees(2 * MathF.Atan(HalfWidth / aspect)), 5, 120);
@@ -168,7 +168,7 @@ public sealed partial class WorldCamera : Component
     }
 
     /// <summary>Pulls the eye toward the pivot where the ground comes between them, or into the lower edge of the picture.</summary>
-    private Vector3 BeforeGround(WalkGrid grid, Vector3 pivot, Vector3 eye, Quaternion rotation)
+    private Vector3 PullBeforeGround(WalkGrid grid, Vector3 pivot, Vector3 eye, Quaternion rotation)
     {
         var probe = eye - Vector3.Transform(Vector3.UnitY, rotation) * CameraNearCm * (1 + HalfWidth);
         var way = probe - pivot;
@@ -184,7 +184,7 @@ public sealed partial class WorldCamera : Component
         return free < length ? pivot + (eye - pivot) * (free / length) : eye;
     }
 
-    private Vector3 AboveGround(WalkGrid grid, Vector3 eye)
+    private Vector3 RaiseAboveGround(WalkGrid grid, Vector3 eye)
     {
         var ground = grid.TerrainHeightAt(eye.X, eye.Z);
         if (grid.FixHeightEnabled) ground = MathF.Max(ground, grid.FixHeight);

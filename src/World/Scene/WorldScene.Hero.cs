@@ -42,7 +42,7 @@ public sealed partial class WorldScene
         if (Mover.IsMoving) ShowMarker(waypointsCm[^1]);
     }
 
-    /// <param name="atCm">Also moves the hero there, without turning them.</param>
+    /// <param name="atCm">The place to move the hero to; null to stop where the hero is.</param>
     public void StopHero(Vector3? atCm = null)
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);

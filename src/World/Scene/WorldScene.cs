@@ -77,7 +77,7 @@ public sealed partial class WorldScene : Component
         Grid = null;
     }
 
-    protected override void OnCreated() => GameOptions.Applied += FollowOptions;
+    protected override void OnCreated() => GameOptions.Applied += ApplyOptions;
 
     protected override void OnFrame()
     {
@@ -91,11 +91,11 @@ public sealed partial class WorldScene : Component
     {
         Leave();
         marker.Destroy();
-        GameOptions.Applied -= FollowOptions;
+        GameOptions.Applied -= ApplyOptions;
         if (I == this) I = null;
     }
 
-    private void FollowOptions()
+    private void ApplyOptions()
     {
         if (Map == null || Cam == null) return;
         Map.ApplyEnvironment(Cam.Cam);

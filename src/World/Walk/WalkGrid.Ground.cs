@@ -32,7 +32,7 @@ public sealed partial class WalkGrid
     public float HeightAt(float x, float z) => FixHeightEnabled ? FixHeight : TerrainHeightAt(x, z);
 
     /// <summary>How steeply the ground rises around a place, along x and along z. A cliff beside it counts as a steep slope.</summary>
-    /// <param name="reach">How far to each side it looks, in cm.</param>
+    /// <param name="reach">Distance of the measuring points from the place, in cm.</param>
     public Vector2 SlopeAt(float x, float z, float reach)
     {
         const float Steepest = 0.7f;
@@ -40,7 +40,7 @@ public sealed partial class WalkGrid
         return rise / MathF.Max(2 * reach, rise.Length() / Steepest);
     }
 
-    /// <summary>Lays a ring onto a hillside: flat, it would sink into it.</summary>
+    /// <summary>The rotation that lays a ring on the slope, so that it doesn't cut into the ground.</summary>
     /// <param name="reach">Its radius in cm.</param>
     public Quaternion TiltAt(float x, float z, float reach)
     {

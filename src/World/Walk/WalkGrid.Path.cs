@@ -13,7 +13,8 @@ public sealed partial class WalkGrid
         var points = new List<V3>(path.Count);
         foreach (var cell in CollectionsMarshal.AsSpan(path)[1..]) points.Add(CellPoint(cell));
 
-        // Someone at the edge of a cell may have a wall in the way that its middle hasn't. Someone in a wall leaves it first.
+        // The path was searched from the middle of the first cell. If a wall separates the actual position from the next point, or
+        // the actor stands in a wall, the actor goes to that middle first.
         if (points.Count > 0 && !LineClear(s.StartX, s.StartZ, points[0].x, points[0].z))
             points.Insert(0, CellPoint(s.StartCell));
         s.Waypoints = [.. points];

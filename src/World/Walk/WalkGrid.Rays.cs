@@ -3,7 +3,7 @@ namespace VQ.World;
 // Where a ray meets the ground. All in cm; directions may have any length.
 public sealed partial class WalkGrid
 {
-    private const double Nothing = 1e-9;
+    private const double Epsilon = 1e-9;
     private const int Halvings = 12;
 
     /// <param name="hit">The point on the ground; the origin when there is none.</param>
@@ -17,7 +17,7 @@ public sealed partial class WalkGrid
     {
         hit = origin;
         var length = Length(dir);
-        if (length < Nothing || Math.Abs(dir.y) < length * Nothing) return false;
+        if (length < Epsilon || Math.Abs(dir.y) < length * Epsilon) return false;
         var t = ((double)planeY - origin.y) / dir.y;
         if (!(t > 0) || length * t > maxDistance) return false;
         hit = new V3((float)(origin.x + dir.x * t), planeY, (float)(origin.z + dir.z * t));
@@ -28,7 +28,7 @@ public sealed partial class WalkGrid
     {
         hit = origin;
         var length = Length(dir);
-        if (heights == null || length < Nothing) return false;
+        if (heights == null || length < Epsilon) return false;
         var o = Cm.ToVector(origin);
         var d = Cm.ToVector(dir) / (float)length;
         float t0 = 0, t1 = maxDistance;
@@ -59,7 +59,7 @@ public sealed partial class WalkGrid
     /// <summary>Narrows a stretch of a ray to where it lies between two planes; false when nothing is left.</summary>
     public static bool ClipAxis(float o, float d, float min, float max, ref float t0, ref float t1)
     {
-        if (MathF.Abs(d) < Nothing) return min <= o && o <= max;
+        if (MathF.Abs(d) < Epsilon) return min <= o && o <= max;
         float ta = (min - o) / d, tb = (max - o) / d;
         t0 = MathF.Max(t0, MathF.Min(ta, tb));
         t1 = MathF.Min(t1, MathF.Max(ta, tb));

@@ -73,7 +73,7 @@ public sealed partial class WalkGrid
     public V3 SnapToCell(float x, float z) => PointOnGround(CellCentre(CellX(x)), CellCentre(CellZ(z)));
 
     /// <summary>The middle of a cell, on the ground.</summary>
-    /// <param name="cell">x + z * <see cref="Width"/>.</param>
+    /// <param name="cell">Index of the cell: x + z * <see cref="Width"/>.</param>
     public V3 CellPoint(int cell) => PointOnGround(CellCentre(cell % Width), CellCentre(cell / Width));
 
     /// <summary>The walkable cell nearest to one, looked for in rings around it; false when there is none within the radius.</summary>

@@ -26,7 +26,7 @@ public sealed class WalkSelfTest
         reached = new int[grid.Width * grid.Height];
     }
 
-    /// <param name="pairs">How many ways to look for.</param>
+    /// <param name="pairs">Number of random paths to search.</param>
     /// <param name="sliceSize">Cells that one slice of a search may expand.</param>
     public static Result Run(WalkGrid grid, int pairs, int seed, int sliceSize)
     {

@@ -54,11 +54,11 @@ public sealed class ContentDownloadTests : IDisposable
     [Theory]
     [InlineData(true, 1)]   // with a new manifest, nothing is tried twice
     [InlineData(false, 3)]  // or before that one is there
-    public void Who_plays_during_an_update_learns_that_the_game_has_changed(bool published, int requests)
+    public void A_change_of_the_content_during_play_is_detected(bool published, int requests)
     {
         world.Add("maps/5/map.pack", ContentFiles.Pack()).Add("maps/5/tex.png.pack", ContentFiles.Pack()).Publish("1");
         world.Start("-vqcontent", server.Address, "-vqvariant", "png");
-        Run(Content.LookForUpdate());
+        Run(Content.CheckForUpdate());
         Assert.False(Content.HasChanged(5));
 
         Clock.Source = () => Environment.TickCount64 / 50.0 + 1e6; // some minutes later

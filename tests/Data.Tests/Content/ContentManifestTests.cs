@@ -50,7 +50,7 @@ public class ContentManifestTests
     }
 
     [Fact]
-    public void What_can_not_be_used_is_counted_and_two_dots_in_a_name_are_no_way_out()
+    public void Invalid_entries_are_counted_and_dots_in_a_name_are_allowed()
     {
         var manifest = ContentManifest.Parse($$"""
             {"format":"vq-content","formatVersion":1,"files":[{"path":"robe01..png","sha256":"{{sha}}"},{"path":"short","sha256":"7"}]}

@@ -103,7 +103,7 @@ public sealed class ContentStartTests : IDisposable
     }
 
     [Fact]
-    public void Another_key_than_the_contents_is_named()
+    public void A_wrong_or_missing_content_key_is_reported()
     {
         var (own, text) = (Deployment.Current, new string(' ', 300) + "{}");
         world.Add("net.json", ContentCipher.Encrypt(Encoding.UTF8.GetBytes(text))).Publish();

@@ -40,7 +40,7 @@ public class VtexTests
     [InlineData(VtexInfo.FormatDxt5, 32, 16)]
     [InlineData(VtexInfo.FormatRgba32, 128, 32)]
     [InlineData(VtexInfo.FormatRgb24, 96, 24)]
-    public void Sound_containers_become_textures(int format, params int[] mips)
+    public void Valid_containers_become_textures(int format, params int[] mips)
     {
         var made = Vtex.TexturesCreated;
         var bytes = Vtex.BytesUploaded;

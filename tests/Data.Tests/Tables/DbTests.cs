@@ -37,7 +37,7 @@ public sealed class DbTests : IDisposable
     public void Numbers_read_alike_on_every_machine(string cell, int strict, int whole, float fraction)
     {
         var table = Db.Parse("T", Json(cell));
-        Assert.Equal((strict, whole, fraction), (table.Int(0, 0), table.Whole(0, 0), table.Float(0, 0)));
+        Assert.Equal((strict, whole, fraction), (table.Int(0, 0), table.TruncatedInt(0, 0), table.Float(0, 0)));
         Assert.Equal((0, ""), (table.Int(0, 1), table.Cell(0, 1)));
     }
 

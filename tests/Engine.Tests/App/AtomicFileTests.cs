@@ -3,7 +3,7 @@ namespace VQ.Engine.Tests;
 public sealed class AtomicFileTests
 {
     [Fact]
-    public void What_a_kill_has_left_is_swept_and_nothing_else()
+    public void Sweep_deletes_only_the_temporary_files_of_killed_processes()
     {
         var folder = Directory.CreateTempSubdirectory("vq-sweep").FullName;
         var part = $"settings.json.{Guid.NewGuid():N}.tmp";

@@ -39,7 +39,7 @@ public sealed class HttpRequestTests : IDisposable
     [Theory]
     [InlineData(3, 3)]
     [InlineData(2, null)]
-    public void No_more_is_kept_than_was_asked_for(long longest, int? bytes)
+    public void A_response_over_the_limit_is_discarded(long longest, int? bytes)
     {
         using var request = HttpRequest.Get("http://game/file", longest: longest);
         Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
@@ -50,7 +50,7 @@ public sealed class HttpRequestTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_answer_to_a_post_is_short(bool direct)
+    public void A_long_answer_to_a_post_is_refused(bool direct)
     {
         const string address = "http://game/long";
         using var request = direct ? HttpRequest.PostDirect(address, [], "text/plain") : HttpRequest.Post(address, [], "text/plain");

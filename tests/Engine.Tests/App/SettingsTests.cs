@@ -74,7 +74,7 @@ public sealed class SettingsTests : IDisposable
     public void What_another_client_writes_at_the_same_moment_is_kept()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
-        using (SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience)) // the other client has read the file
+        using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience)) // the other client has read the file
         {
             Settings.Set("vq.ours", 1);
             Settings.Save();
@@ -91,7 +91,7 @@ public sealed class SettingsTests : IDisposable
     public void A_client_that_keeps_the_lock_delays_saving_but_not_the_player()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
-        using (SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience))
+        using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience))
         {
             Settings.Set("vq.login.ours", 1);
             Assert.False(Settings.SaveNow()); // true if it waited until the worker writes without the lock
@@ -112,7 +112,7 @@ public sealed class SettingsTests : IDisposable
     {
         Settings.FileName = Path.Combine(folder, "s.json");
         File.WriteAllText(Settings.FileName, "{\"vq.a\": 5,\n\"vq.b\": \"x}");
-        var other = SettingsFile.TakeTurn(Settings.FileName, SettingsFile.Patience);
+        var other = SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience);
         if (missing) SetAside();
         var replacing = new Thread(() => // on a thread of its own, it needn't wait for other tests
         {
@@ -150,7 +150,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void What_the_disk_has_refused_is_written_with_the_next_save()
+    public void A_failed_save_is_made_up_for_by_the_next_one()
     {
         var blocked = Path.Combine(folder, "not a folder");
         File.WriteAllText(blocked, "");

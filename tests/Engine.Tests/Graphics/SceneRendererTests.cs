@@ -161,7 +161,7 @@ public class SceneRendererTests
         studio.Add(Studio.Card(100, 100), Studio.Paint(Color.White), new Vector3(0, 0, 11));
         Near(new Color(0, 1, 0), studio.Draw()[100, 100]);
 
-        studio.Camera.Subject = 10;
+        studio.Camera.SubjectDistance = 10;
         var wall = studio.Draw();
         Near(new Color(0, 1, 0), wall[100, 72]);    // below the subject's knees
         hedge.SetKeyword("VQ_CUTOUT", true);
@@ -235,7 +235,7 @@ public class SceneRendererTests
     }
 
     [GpuFact]
-    public void What_still_lives_when_the_window_goes_is_there_in_the_next_one()
+    public void Meshes_and_textures_survive_a_new_window()
     {
         var card = Studio.Card();
         card.Release();
@@ -275,7 +275,7 @@ public class SceneRendererTests
     }
 
     [GpuFact]
-    public void Slices_of_an_array_keep_to_themselves_and_make_their_own_small_levels()
+    public void Slices_of_a_texture_array_have_separate_mip_levels()
     {
         using var studio = new Studio();
         using var array = new TextureArray(64, 3);

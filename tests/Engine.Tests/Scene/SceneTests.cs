@@ -53,7 +53,7 @@ public sealed class SceneTests : SceneTest
     }
 
     [Fact]
-    public void What_is_built_on_a_destroyed_object_goes_with_it()
+    public void Children_created_on_a_destroyed_node_are_destroyed_too()
     {
         var window = new Node("window");
         window.Destroy();
@@ -94,7 +94,7 @@ public sealed class SceneTests : SceneTest
     }
 
     [Fact]
-    public void One_that_hides_its_node_as_it_appears_hides_all_below()
+    public void A_component_that_hides_its_node_when_enabled_hides_the_children()
     {
         var node = new Node("a") { Active = false };
         node.Add<Hider>();
@@ -123,7 +123,7 @@ public sealed class SceneTests : SceneTest
 
     [Fact]
     [LogsErrors("on purpose")]
-    public void One_that_fails_disturbs_no_other_and_late_steps_follow_their_numbers()
+    public void A_failing_component_stops_no_other_and_late_steps_run_in_order()
     {
         new Node("broken").Add<Broken>();
         new Node("b").Add<Noisy>().Label = "b";

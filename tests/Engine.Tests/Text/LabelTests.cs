@@ -80,7 +80,7 @@ public sealed class LabelTests : SceneTest
     }
 
     [Fact]
-    public void What_does_not_fit_runs_over_is_cut_off_or_shrinks()
+    public void Text_that_does_not_fit_overflows_is_clipped_or_shrinks()
     {
         var label = Add("one two three four", 60, 50, size: 20);
         label.Wraps = true;

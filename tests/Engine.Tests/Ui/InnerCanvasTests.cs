@@ -22,7 +22,7 @@ public sealed class InnerCanvasTests : SceneTest
     }
 
     [Fact]
-    public void It_keeps_its_place_in_the_outer_one_and_is_drawn_once_at_its_own_order()
+    public void An_inner_canvas_keeps_its_place_and_is_drawn_once_in_its_own_order()
     {
         Box(Page(order: 6), "chat", 0, 0, 1280, 720).Add<Image>();
         Assert.Equal(new Rect(20, 600, 200, 100), menu.Rt.ScreenRect);
@@ -34,7 +34,7 @@ public sealed class InnerCanvasTests : SceneTest
     }
 
     [Fact]
-    public void It_moves_fades_and_hides_with_what_is_above_it()
+    public void An_inner_canvas_moves_fades_and_hides_with_its_parents()
     {
         Assert.NotNull(UiEvents.HitTest(corner));
         layer.Anchored += new Vector2(100, 0);
@@ -47,7 +47,7 @@ public sealed class InnerCanvasTests : SceneTest
     }
 
     [Fact]
-    public void Taken_off_it_leaves_its_nodes_to_the_outer_one()
+    public void A_removed_inner_canvas_leaves_its_nodes_to_the_outer_one()
     {
         menu.Remove();
         Frames();

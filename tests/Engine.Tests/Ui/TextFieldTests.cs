@@ -79,7 +79,7 @@ public sealed class TextFieldTests : SceneTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_comes_all_at_once_in_a_slow_frame_keeps_its_order(bool byFinger)
+    public void Input_of_one_slow_frame_is_handled_in_order(bool byFinger)
     {
         var box = Box((RectNode)field.Node.Parent!, "second", 0, 100, 200, 40);
         box.Add<Image>();

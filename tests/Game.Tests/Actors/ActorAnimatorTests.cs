@@ -145,7 +145,7 @@ public sealed class ActorAnimatorTests : IDisposable
 
     private VqcmAnim? Clip(int motion) => model.Base.Data.GetMotion(motion);
 
-    /// <param name="frames">At the motion's own speed.</param>
+    /// <param name="frames">Number of frames at the motion's own speed.</param>
     private void Move(float frames) => Animator.Tick(frames * Frame, evaluate: true);
 
     private static void Near(double[] expected, double[] actual)

@@ -9,7 +9,7 @@ public sealed class ActorAssetsTests
     [InlineData("../x", "../x")]
     [InlineData("a/../../x", "../x")]
     [InlineData("./a//b", "./a//b")]
-    public void One_file_has_one_name(string path, string normal) => Assert.Equal(normal, ActorIO.Normalize(path));
+    public void Paths_are_normalized(string path, string normal) => Assert.Equal(normal, ActorIO.Normalize(path));
 
     [Theory]
     [InlineData("chars/mon/../../../secret")]
@@ -43,7 +43,7 @@ public sealed class ActorAssetsTests
     }
 
     [Fact]
-    public void At_most_four_load_at_once()
+    public void At_most_four_packages_load_at_once()
     {
         using var stage = new ActorStage { Answers = false };
         for (var i = 0; i < 5; i++) ActorSystem.Run(ActorAssets.Load($"{i}.vqcm", _ => { }));
@@ -107,7 +107,7 @@ public sealed class ActorAssetsTests
     [InlineData(Vqcm.MatSelfIllum, Vqcm.TexHasAlpha, 0, "a.png|0s|255|0", 2000)]
     [InlineData(0, Vqcm.TexHasAlpha | Vqcm.TexFromTif, 0, "a.png|0c|255|0", 2450)]
     [InlineData(0, 0, 0, "a.png|0z|255|40", 2000, Vqcm.MeshNoZWrite | 50 << 24)]
-    public void What_looks_alike_shares_a_material(uint flags, uint texFlags, float transparency, string key, int queue, uint meshFlags = 0)
+    public void Equal_surfaces_share_a_material(uint flags, uint texFlags, float transparency, string key, int queue, uint meshFlags = 0)
     {
         using var stage = new ActorStage();
         var file = new VqcmFile();

@@ -45,7 +45,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
 
     public Camera Camera { get; }
 
-    /// <summary>Files wait here until it is true.</summary>
+    /// <summary>Whether requested files arrive; false holds them back.</summary>
     public bool Answers { get; set; } = true;
 
     public static void Frames(int count = 1)

@@ -29,7 +29,7 @@ public sealed class ActorSystemTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_not_seen_is_posed_once()
+    public void An_unseen_actor_is_animated_only_with_AlwaysUpdate()
     {
         var model = stage.Model();
         var system = ActorSystem.I!;

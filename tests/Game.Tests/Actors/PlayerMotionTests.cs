@@ -82,7 +82,7 @@ public sealed class PlayerMotionTests : IDisposable
     }
 
     [Fact]
-    public void What_happens_to_a_player_before_the_model_has_loaded_counts()
+    public void Motions_requested_before_the_model_has_loaded_are_kept()
     {
         PlayerAvatar New() => ActorFactory.SpawnPlayer(false, null);
         var sitting = New();

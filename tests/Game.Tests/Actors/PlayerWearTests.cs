@@ -67,7 +67,7 @@ public sealed class PlayerWearTests : IDisposable
     }
 
     [Fact]
-    public void What_was_asked_for_last_counts_even_when_it_is_what_was_there_before()
+    public void The_last_requested_part_wins_even_if_it_is_the_default()
     {
         var player = stage.Spawn();
         stage.Actors.Answers = false;
@@ -81,7 +81,7 @@ public sealed class PlayerWearTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_had_is_told_once_and_the_usual_part_is_worn()
+    public void A_damaged_part_is_logged_once_and_replaced_by_the_default()
     {
         stage.Actors.Files[Man + "hair02.vqcm"] = [1, 2, 3];
         var player = stage.Spawn();

@@ -9,7 +9,7 @@ public sealed class LocalContentOverlayTests : IDisposable
     [InlineData("chars/other.vqcm", false)]
     [InlineData("notes.txt", false)]
     [InlineData("chars/../notes.txt", false)]
-    public void It_serves_the_models_of_its_folder_and_nothing_else(string path, bool served)
+    public void The_overlay_serves_only_the_models_of_its_folder(string path, bool served)
     {
         File.WriteAllBytes(Path.Combine(folder.CreateSubdirectory("chars").FullName, "gate.vqcm"), [7]);
         File.WriteAllBytes(Path.Combine(folder.FullName, "notes.txt"), [8]);

@@ -8,7 +8,7 @@ public sealed class RunTests : SceneTest
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-run");
 
     [Fact]
-    public void Its_result_file_has_one_line_for_each_thing()
+    public void The_result_file_has_one_line_per_entry()
     {
         Run("NativeSale", frames: 2, "-vqshotscale", "3");
         var lines = Result;
@@ -29,7 +29,7 @@ public sealed class RunTests : SceneTest
     }
 
     [Fact]
-    public void What_never_comes_true_ends_it_in_time()
+    public void A_run_fails_when_a_wait_times_out()
     {
         Run("update", frames: 61 * 50);
         Assert.Contains("  \"error\": \"timeout (60 s) waiting for: update screen\",", Result);
@@ -44,7 +44,7 @@ public sealed class RunTests : SceneTest
     }
 
     [Fact]
-    public void Its_hand_clicks_and_drags_as_a_player_does()
+    public void Simulated_clicks_and_drags_work_like_a_players()
     {
         var page = Page();
         var bag = Box(page, "bag", 100, 100, 80, 40);

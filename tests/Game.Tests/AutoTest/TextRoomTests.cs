@@ -61,7 +61,7 @@ public sealed class TextRoomTests : UiTest
     private string[] Faults()
     {
         Frames(2);
-        return [.. TextRoom.Faults(TextRoom.Shown())];
+        return [.. TextFitCheck.Faults(TextFitCheck.Shown())];
     }
 
     private Label Text(string text, float x, float y, float width = 60)

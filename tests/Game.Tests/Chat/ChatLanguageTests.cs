@@ -6,18 +6,18 @@ namespace VQ.Game.Tests.Chat;
 public class ChatLanguageTests
 {
     [Fact]
-    public async Task What_the_game_has_told_follows_the_language()
+    public async Task Messages_of_the_game_follow_a_change_of_language()
     {
         const string Told = "ได้รับค่าประสบการณ์ 48", Tip = "พลังเต็มอยู่แล้ว ยายังอยู่ในกระเป๋า";
-        await using var meeting = new Meeting();
+        await using var fixture = new MultiplayerFixture();
         var hub = GameSystems.I!;
-        meeting.Road.Until(() => hub.Visible, "the chat");
+        fixture.Client.Until(() => hub.Visible, "the chat");
         GameLanguage.Select("en");
         try
         {
             hub.Lines.AddLine(ChatClass.Tips, Tip);
             hub.Lines.AddLine(ChatClass.GetExp, Told);
-            meeting.Road.Frames(2);
+            fixture.Client.Frames(2);
             Assert.Contains("Experience gained: 48", Rows());
             Assert.Contains("You lack nothing: the potion stays in your bag.", Rows());
         }
@@ -25,7 +25,7 @@ public class ChatLanguageTests
         {
             GameLanguage.Select(GameLanguage.Thai);
         }
-        meeting.Road.Frames(2);
+        fixture.Client.Frames(2);
         Assert.Contains(Told, Rows());
         Assert.Contains(Tip, Rows());
     }

@@ -21,22 +21,22 @@ public class HostileTextTests
     ];
 
     [Fact]
-    public async Task What_another_player_types_is_only_read()
+    public async Task Text_from_other_players_is_never_interpreted()
     {
-        await using var meeting = new Meeting();
-        var friend = meeting.Befriend("Friend");
+        await using var fixture = new MultiplayerFixture();
+        var friend = fixture.AddFriend("Friend");
         var hub = GameSystems.I!;
-        meeting.Road.Until(() => hub.Visible, "the chat");
+        fixture.Client.Until(() => hub.Visible, "the chat");
         var signals = 0;
-        meeting.Game.Chat.FeatureSignal += signal => signals += texts.Any(signal.Contains) ? 1 : 0; // the check-in has its own signals
+        fixture.Game.Chat.FeatureSignal += signal => signals += texts.Any(signal.Contains) ? 1 : 0; // the check-in has its own signals
         hub.ChatUi.OpenInput();
 
         foreach (var text in texts)
         {
             hub.ChatUi.Clear();
             var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = text }; // also what the local server would not carry
-            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
-            meeting.Road.Frames(2);
+            fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
+            fixture.Client.Frames(2);
 
             List<Label> shown = [];
             Boot.Root!.Find("Chat/chat/log")!.All(shown);
@@ -48,6 +48,6 @@ public class HostileTextTests
                 || label.Text.Length > ChatRules.ListLineBytes));
         }
         Assert.Equal((0, 0), (signals, hub.ChatUi.NoticeCount));
-        Assert.DoesNotContain("Exception", meeting.Road.LogText);
+        Assert.DoesNotContain("Exception", fixture.Client.LogText);
     }
 }

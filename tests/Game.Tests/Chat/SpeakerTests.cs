@@ -8,17 +8,17 @@ public class SpeakerTests
     private const string Words = "my sword is Friend's now";
 
     [Fact]
-    public async Task Nobody_puts_words_into_another_s_mouth_or_takes_them_back()
+    public async Task A_player_can_neither_forge_nor_recall_another_players_lines()
     {
-        await using var meeting = new Meeting();
-        var friend = meeting.Befriend("Friend");
+        await using var fixture = new MultiplayerFixture();
+        var friend = fixture.AddFriend("Friend");
         var hub = GameSystems.I!;
-        meeting.Road.Until(() => hub.Visible, "the chat");
+        fixture.Client.Until(() => hub.Visible, "the chat");
         hub.ChatUi.OpenInput();
 
         // The second line breaks just before the name in brackets.
         var forged = $"{new string('a', 50)} [Leader]: {Words}";
-        Say(meeting.Game.Chat, Words);
+        Say(fixture.Game.Chat, Words);
         Say(friend.Chat, forged);
         Assert.Equal(["Leader", "Friend"], Speakers());
 
@@ -26,40 +26,40 @@ public class SpeakerTests
         friend.Chat.TooFast += () => refused = true;
         friend.Chat.Recall(Words);
         friend.Chat.Say("too soon, which tells that the server has read the line before");
-        meeting.Road.Until(() => refused, "the server's answer");
-        meeting.Road.Skip(1);
+        fixture.Client.Until(() => refused, "the server's answer");
+        fixture.Client.Skip(1);
         friend.Chat.Recall(forged);
-        meeting.Road.Until(() => hub.Lines.ChatLog[^1].Class == ChatClass.Recall, "the recall");
-        meeting.Road.Frames(2);
+        fixture.Client.Until(() => hub.Lines.ChatLog[^1].Class == ChatClass.Recall, "the recall");
+        fixture.Client.Frames(2);
         Assert.Equal(["Leader"], Speakers());
         Assert.Single(hub.Lines.ChatLog, entry => entry.Class == ChatClass.Recall);
 
         void Say(ChatSession speaker, string text)
         {
-            var heard = meeting.Game.Chat.Received;
+            var heard = fixture.Game.Chat.Received;
             speaker.Say(text);
-            meeting.Road.Until(() => meeting.Game.Chat.Received > heard, "the line");
-            meeting.Road.Skip(1);
+            fixture.Client.Until(() => fixture.Game.Chat.Received > heard, "the line");
+            fixture.Client.Skip(1);
         }
     }
 
     [Fact]
     public async Task A_link_lasts_only_while_the_server_knows_the_item_as_what_it_is_called()
     {
-        await using var meeting = new Meeting();
-        var friend = meeting.Befriend("Friend");
+        await using var fixture = new MultiplayerFixture();
+        var friend = fixture.AddFriend("Friend");
         var chat = GameSystems.I!.ChatUi;
-        meeting.Road.Until(() => GameSystems.I.Visible, "the chat");
+        fixture.Client.Until(() => GameSystems.I.Visible, "the chat");
         var item = friend.Items.All.First();
 
         // The local server carries no such line, so the client receives the packets directly.
         foreach (var (index, kind) in new[] { (item.dwDBIdx, item.wIconIdx + 1), (999_999u, item.wIconIdx), (item.dwDBIdx, item.wIconIdx) })
         {
             var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = ItemLinkText.Make("", index, kind) };
-            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
+            fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
             Assert.Equal(index, chat.LastLink);
-            if (kind == item.wIconIdx && index == item.dwDBIdx) meeting.Road.Frames(200);
-            else meeting.Road.Until(() => chat.LastLink == 0, "the server's word");
+            if (kind == item.wIconIdx && index == item.dwDBIdx) fixture.Client.Frames(200);
+            else fixture.Client.Until(() => chat.LastLink == 0, "the server's word");
         }
         Assert.Equal(item.dwDBIdx, chat.LastLink);
     }
@@ -67,18 +67,18 @@ public class SpeakerTests
     [Fact]
     public async Task Words_that_the_server_refuses_come_back_into_an_empty_field()
     {
-        await using var meeting = new Meeting();
+        await using var fixture = new MultiplayerFixture();
         var hub = GameSystems.I!;
-        meeting.Road.Until(() => hub.Visible && meeting.Game.Chat.MayCommand, "the chat");
+        fixture.Client.Until(() => hub.Visible && fixture.Game.Chat.CanSendCommand, "the chat");
         hub.ChatUi.OpenInput();
         foreach (var (since, after) in new[] { ("", "first try"), ("another", "another") })
         {
-            meeting.Road.Skip(2);
+            fixture.Client.Skip(2);
             hub.ChatInput.OnChatSubmit("first try");
             Assert.Equal("", hub.ChatUi.InputText);
             hub.ChatUi.SetInput(since, open: false);
-            meeting.Road.Until(() => !meeting.Game.Chat.LastWasCommand, "the line");
-            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_FASTCHAT, new MSGBASE(meeting.Game.HeroId))));
+            fixture.Client.Until(() => !fixture.Game.Chat.LastWasCommand, "the line");
+            fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_FASTCHAT, new MSGBASE(fixture.Game.HeroId))));
             Assert.Equal(after, hub.ChatUi.InputText);
         }
     }

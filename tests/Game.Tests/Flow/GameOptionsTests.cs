@@ -5,7 +5,7 @@ public sealed class GameOptionsTests
     public GameOptionsTests() => Settings.FileName = "";
 
     [Fact]
-    public void What_was_never_touched_differs_from_what_reset_gives_in_three_values()
+    public void Initial_options_differ_from_reset_ones_in_three_values()
     {
         var untouched = GameOptions.Load();
         var reset = GameOptions.Defaults();

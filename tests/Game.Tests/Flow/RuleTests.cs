@@ -25,7 +25,7 @@ public sealed class RuleTests
     }
 
     [Fact]
-    public void The_server_list_keeps_what_can_be_called()
+    public void Unusable_servers_are_left_out_of_the_server_list()
     {
         var list = ServerList.Read("""
             {"servers": [{"name": "Nanju", "host": "play.example", "port": 1}, {"port": 0}, {"host": "other"}, {"port": 70000}, {"host": ""}]}

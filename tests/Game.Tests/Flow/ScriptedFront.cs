@@ -103,7 +103,8 @@ internal sealed class ScriptedFront : IFrontUi, IPasswordScreen
         no = onNo;
     }
 
-    public void ConfirmFirst(string text, string yesText, string noText, Action? onYes) => ShowConfirm(text, yesText, noText, onYes, null);
+    public void ShowConfirmAbove(string text, string yesText, string noText, Action? onYes) =>
+        ShowConfirm(text, yesText, noText, onYes, null);
 
     public void CloseDialogs()
     {

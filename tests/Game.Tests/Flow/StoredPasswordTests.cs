@@ -37,7 +37,7 @@ public sealed class StoredPasswordTests : IDisposable
     }
 
     [Fact]
-    public void What_earlier_versions_only_scrambled_is_read_once_and_then_kept_safely()
+    public void A_password_of_an_earlier_version_is_read_and_then_encrypted()
     {
         Settings.Set(Key, "IxQOExcCXBo="); // "secret99"
         Assert.Equal("secret99", StoredPassword.Read(Key));
@@ -47,7 +47,7 @@ public sealed class StoredPasswordTests : IDisposable
     }
 
     [Fact]
-    public void What_earlier_versions_remembered_is_for_a_server_that_ships_with_the_application()
+    public void A_login_of_an_earlier_version_is_used_only_for_the_packaged_server()
     {
         RememberedLogin.Save(new() { Id = "regular1", Password = "secret99", Remember = true }, "game:1");
         Settings.Delete("vq.login.server");
@@ -66,7 +66,7 @@ public sealed class StoredPasswordTests : IDisposable
     [InlineData("v2:")]
     [InlineData("v2:AAAA")]
     [InlineData("v2:AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA")]
-    public void What_cannot_be_read_is_no_password(string stored)
+    public void An_unreadable_stored_password_counts_as_none(string stored)
     {
         Settings.Set(Key, stored);
         Assert.Equal("", StoredPassword.Read(Key));

@@ -31,7 +31,7 @@ public sealed class HudFrameTests : HudTest
     }
 
     [Fact]
-    public void Somebody_to_talk_to_gets_a_plate_on_the_PC()
+    public void A_selected_NPC_has_a_nameplate_on_the_PC()
     {
         Show();
         Hud.SetTarget(new TargetInfo { Name = "Smith", CanTalk = true });

@@ -16,7 +16,7 @@ public sealed class BagTests : ItemWindowTest
     }
 
     [Fact]
-    public void What_was_offered_at_the_first_click_is_not_used_when_the_trade_ends_before_the_second()
+    public void A_second_click_after_the_trade_has_ended_does_not_use_the_item()
     {
         Events.Meaning = "offer";
         Click(Cell(1));
@@ -68,7 +68,7 @@ public sealed class BagTests : ItemWindowTest
     [InlineData("balance", false, "")]
     [InlineData("window shop", false, "OnItemMove(0, 23999, False)")]
     [InlineData(null, false, "OnItemDiscard(0)")]
-    public void Where_a_drag_ends_decides_what_it_means(string? over, bool alt, string heard)
+    public void The_target_of_a_drag_decides_the_action(string? over, bool alt, string heard)
     {
         var model = Model();
         model.Shop = new ShopView { Title = "shop", Tabs = [0] };

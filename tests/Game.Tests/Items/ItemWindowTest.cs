@@ -49,7 +49,7 @@ public abstract class ItemWindowTest : UiTest
                 nameof(IItemEvents.ItemTip) => Enumerable.Repeat(new TipLine("line", Color.White), (int)args![0]! == 3 ? 60 : 3).ToList(),
                 nameof(ISkillEvents.QuickTip) => new List<TipLine> { new(QuickText, Color.White) },
                 nameof(IItemEvents.ItemAction) => "use",
-                nameof(IItemEvents.MeaningOf) => Meaning,
+                nameof(IItemEvents.ActionKey) => Meaning,
                 nameof(IItemEvents.ItemCanSplit) or nameof(IItemEvents.ItemCanDiscard) => true,
                 _ => null,
             };

@@ -11,8 +11,8 @@ public sealed class NoteDraftTests
         drafts.Send(new("Bob", "the first"));
         drafts.Send(new("Bob", "the second"));
         drafts.Keep(new("Bob", "half of a third"));
-        drafts.Keep(drafts.Answered("bob")!);
-        Assert.Equal("the second", drafts.Answered("Bob")!.Text);
+        drafts.Keep(drafts.TakeSent("bob")!);
+        Assert.Equal("the second", drafts.TakeSent("Bob")!.Text);
         Assert.Equal(["the first", "half of a third", ""], [drafts.Take("Bob").Text, drafts.Take("").Text, drafts.Take("Bob").Text]);
     }
 }

@@ -9,16 +9,16 @@ public sealed class ReportedPlayerTests : UiTest
     public async Task The_picture_question_is_open_again_after_a_change_of_maps_as_long_as_its_time_runs()
     {
         TestDialog.Write("AutoAnswerDlg", """{"nodes":[{"kind":"DLG"}]}""");
-        await using var meeting = new Meeting();
+        await using var fixture = new MultiplayerFixture();
         var inWorld = LegacyKit.InWorld;
         try
         {
-            await meeting.Road.Server.Ask(world => world.Orders.Run(world.Roster.Find(meeting.Game.HeroId)!.Hero!, "reported"));
-            meeting.Road.Until(() => LegacyLiveMisc.AnswerOpen, "the question");
+            await fixture.Client.Server.Invoke(world => world.Orders.Run(world.Roster.Find(fixture.Game.HeroId)!.Hero!, "reported"));
+            fixture.Client.Until(() => LegacyLiveMisc.AnswerOpen, "the question");
             ChangeMaps();
             Assert.True(LegacyLiveMisc.AnswerOpen);
-            meeting.Road.Skip(meeting.Game.AutoNote.SecondsLeft + 1);
-            meeting.Road.Until(() => !LegacyLiveMisc.AnswerOpen, "the end of its time");
+            fixture.Client.Skip(fixture.Game.AutoNote.SecondsLeft + 1);
+            fixture.Client.Until(() => !LegacyLiveMisc.AnswerOpen, "the end of its time");
             ChangeMaps();
             Assert.False(LegacyLiveMisc.AnswerOpen);
         }
@@ -30,10 +30,10 @@ public sealed class ReportedPlayerTests : UiTest
         void ChangeMaps()
         {
             LegacyKit.InWorld = static () => false;
-            meeting.Road.Frames(1);
+            fixture.Client.Frames(1);
             Assert.False(LegacyLiveMisc.AnswerOpen);
             LegacyKit.InWorld = inWorld;
-            meeting.Road.Frames(1);
+            fixture.Client.Frames(1);
         }
     }
 }

@@ -25,6 +25,6 @@ public class StallSearchTests
     public void After_a_pause_two_searches_pass_in_a_row()
     {
         var throttle = new Throttle(3);
-        Assert.Equal([true, false, true, true, false], Array.ConvertAll([10, 11, 14, 14.5, 15], throttle.Pass));
+        Assert.Equal([true, false, true, true, false], Array.ConvertAll([10, 11, 14, 14.5, 15], throttle.TryPass));
     }
 }

@@ -17,12 +17,12 @@ public sealed class ActionBlockTests() : FightTest(static () => { })
 
         for (var i = 0; i < 20; i++)
         {
-            Assert.True(Sync.Blocks.CheckAndTell(HeroActions.Walk));
+            Assert.True(Sync.Blocks.RefuseIfBlocked(HeroActions.Walk));
             Seconds(0.1);
         }
         Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.BlockedTalking);
         Seconds(3);
-        Sync.Blocks.CheckAndTell(HeroActions.Walk);
+        Sync.Blocks.RefuseIfBlocked(HeroActions.Walk);
         Assert.Equal(2, Hud.Lines.Count);
 
         Client.Npc.EndDeal();

@@ -138,7 +138,7 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void He_stops_before_a_large_body()
+    public void The_hero_stops_at_the_edge_of_a_large_monster()
     {
         Monster(Wolf, 800).RadiusCm = 150;
         Sync.AttackById(Wolf);

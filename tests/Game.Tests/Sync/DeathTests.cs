@@ -17,16 +17,16 @@ public sealed class DeathTests() : FightTest(() => TableFiles.Store("mapkindinfo
         Forget();
 
         Sync.OnRevive(0);                       // the server hasn't allowed it yet
-        HearNothing();
+        ExpectNoMessage();
         Tell(MP.USERCONN, P.MP_USERCONN_READY_TO_REVIVE, new MSGBASE());
         Assert.Equal(2, Hud.Revive);
         Sync.OnRevive(2);                       // there is no village here
-        HearNothing();
+        ExpectNoMessage();
         Sync.OnRevive(1);
-        Assert.Equal(HeroId, Hear(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE()).dwObjectID);
+        Assert.Equal(HeroId, ExpectMessage(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE()).dwObjectID);
         Assert.Equal(1, Hud.Revive);
         Sync.OnRevive(1);
-        HearNothing();
+        ExpectNoMessage();
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { bData = 2 });
         Assert.Equal((2, "[ระบบ] ฟื้นคืนชีพไม่สำเร็จ (กำลังถูกเก็บของ)"), (Hud.Revive, Hud.Lines.Last()));
 
@@ -82,7 +82,7 @@ public sealed class DeathTests() : FightTest(() => TableFiles.Store("mapkindinfo
         Forget();
         Sync.UseTraining(bow);
         Sync.UseTraining(bow);                  // too soon
-        Assert.Equal(301, Hear(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, new MSG_WORD()).wData);
-        HearNothing();
+        Assert.Equal(301, ExpectMessage(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, new MSG_WORD()).wData);
+        ExpectNoMessage();
     }
 }

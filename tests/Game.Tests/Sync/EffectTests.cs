@@ -99,7 +99,7 @@ public sealed class EffectTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void What_a_player_wears_shines_only_while_they_are_seen()
+    public void Effects_of_worn_items_play_only_while_the_player_is_visible()
     {
         Preload(Package);
         var rival = Player(Rival, 300);

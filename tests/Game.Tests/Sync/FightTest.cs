@@ -33,7 +33,7 @@ public abstract class FightTest : GameTest
         hero.SendMoveInfo.CurPos = new(Place, Place);
         Prepare(hero);
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
-        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        ExpectMessage(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
         AddFiles((path, file) => maps.Add(path, file));
         maps.Add(Map, new TestMap()).Enter(Map);
         Sync = WorldSync.Create(Hud, null);
@@ -42,7 +42,7 @@ public abstract class FightTest : GameTest
         Assert.Null(Sync.Error);
     }
 
-    private protected HeardHud Hud { get; } = new();
+    private protected RecordingHud Hud { get; } = new();
 
     private protected WorldSync Sync { get; }
 
@@ -51,13 +51,13 @@ public abstract class FightTest : GameTest
     /// <summary>Frames go by until this is true.</summary>
     private protected void Until(Func<bool> reached) => maps.Until(reached);
 
-    /// <summary>Whatever the client has said so far.</summary>
+    /// <summary>Discards the messages that the client has sent so far.</summary>
     private protected void Forget()
     {
         while (Next() != null) { }
     }
 
-    /// <summary>Has a model package at hand, however long the disk takes.</summary>
+    /// <summary>Loads a model package in advance, so that the test doesn't depend on the disk's speed.</summary>
     private protected void Preload(string rel)
     {
         var there = false;
@@ -76,7 +76,7 @@ public abstract class FightTest : GameTest
         base.Dispose();
     }
 
-    /// <summary>What the hero brings into the world.</summary>
+    /// <summary>Changes the hero's record before the hero enters the world.</summary>
     private protected virtual void Prepare(SEND_HERO_TOTALINFO hero) { }
 
     private protected static void Teach(SEND_HERO_TOTALINFO hero, params ReadOnlySpan<ushort> skills)

@@ -31,7 +31,7 @@ public sealed class HitTests() : FightTest(Tables)
     [Theory]
     [InlineData(250, 5, "-12", "-238")]     // 12.5
     [InlineData(270, 5, "-14", "-256")]     // 13.5
-    public void Half_a_point_goes_to_the_even_number(uint damage, int percent, string first, string last)
+    public void Half_points_are_rounded_to_even(uint damage, int percent, string first, string last)
     {
         TableFiles.Store("skill_fx", $"flurry|104|30|3:{percent};6:{100 - percent}|");
         SkillDb.Build();
@@ -122,7 +122,7 @@ public sealed class HitTests() : FightTest(Tables)
     }
 
     [Fact]
-    public void What_the_hero_gains_and_spends_rises_over_the_heros_head()
+    public void Experience_and_level_ups_appear_as_floating_texts()
     {
         Tell(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { ExpPoint = 1040 });
         Tell(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwData = 460 });       // nothing was cast

@@ -3,7 +3,7 @@ using VQ.Net.Tests;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>What a server tells in chat lines fills tables that only it could end.</summary>
+/// <summary>Tables that are filled by signals in chat lines have a limit.</summary>
 public sealed class LimitTests : GameTest
 {
     private readonly int most = BoundedCollections.MaxEntries;

@@ -26,7 +26,7 @@ public sealed class MirrorTests() : FightTest(Tables)
         Tell(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwMoverID = id, spos = from, tpos = { pos = way } });
 
     [Fact]
-    public void Those_for_whom_there_is_no_room_come_when_somebody_leaves()
+    public void Actors_over_the_limit_appear_when_others_leave()
     {
         var room = WorldSync.MaxActors;
         WorldSync.MaxActors = 2;
@@ -107,11 +107,11 @@ public sealed class MirrorTests() : FightTest(Tables)
         Assert.InRange(Sync.HeroPositionCm.Z, Place + 200, Place + 230);
 
         Tell(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwData1 = Sync.SelectedId, dwData2 = Gate });
-        Assert.Equal((uint)Gate, Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, new MSG_DWORD2()).dwData1);
+        Assert.Equal((uint)Gate, ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, new MSG_DWORD2()).dwData1);
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, new MSG_CHANNEL_INFO { wMoveMapNum = Gate, Count = 2 });
         Assert.EndsWith("แชนแนล 2", Sync.NpcConfirmText);       // the hero is on the third, which isn't there
         Sync.AnswerNpcConfirm(true);
-        var way = Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        var way = ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
         Assert.Equal(((uint)Gate, 2u), (way.dwData1, way.dwData5));
 
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
@@ -227,14 +227,14 @@ public sealed class MirrorTests() : FightTest(Tables)
 
         Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));
         Assert.True(Sync.MoveHeroTo(new(Place + 2000, 0, Place)));
-        Assert.Equal(Lightfoot, Hear(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, new MSG_DWORD2()).dwData2);
-        Hear(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
+        Assert.Equal(Lightfoot, ExpectMessage(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, new MSG_DWORD2()).dwData2);
+        ExpectMessage(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
         Seconds(1);
         Assert.InRange(Sync.HeroPositionCm.X, Place + 880, Place + 920);
 
         Tell(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK, new MSGBASE());
         Assert.Equal((false, (ushort)0, 400f), (Sync.HeroMoving, Sync.SelectedLightfoot, Sync.HeroSpeed()));
-        Hear(MP.MOVE, P.MP_MOVE_STOP, new MOVE_POS());
+        ExpectMessage(MP.MOVE, P.MP_MOVE_STOP, new MOVE_POS());
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class OrderTests() : FightTest(Tables)
         Forget();
         Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Blessing, fromWindow: true));
         Seconds(0.5);
-        Assert.Equal(Blessing, Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
+        Assert.Equal(Blessing, ExpectMessage(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class OrderTests() : FightTest(Tables)
         if (refused) Refuse();
         Forget();
         Seconds(1);
-        Assert.Equal(Blessing, Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
+        Assert.Equal(Blessing, ExpectMessage(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN()).SkillIdx);
         Begin(78, HeroId, Blessing, true, new TargetEntry { TargetID = HeroId, TargetKind = 1 });
         Seconds(1.5);
         Assert.Equal(0, FromStart(Sync.HeroPositionCm));

@@ -85,7 +85,7 @@ public sealed class OfferTests : UiTest
             var sent = Pay(offered);
             Draw();
             return sent;
-        }).On(Ui.PrimaryButton(window, "buy", null).At(300, 300, 200, 60).Button);
+        }).AcceptOnClick(Ui.PrimaryButton(window, "buy", null).At(300, 300, 200, 60).Button);
     }
 
     private Offer Priced() => Offer.Of(() => price, Pay);

@@ -137,7 +137,7 @@ public sealed class LayoutEditorTests : UiTest
         var closed = 0;
         var bag = Ui.Box(Ui.Img(hud.Go, "bag", Color.White, raycast: true).Rt, 500, 100, 200, 200);
         WindowMover.Window(bag, "bag", 20);
-        hud.Rt.Add<UiTicker>().Tick = () => closed += WindowMover.EscapeCloses(bag) ? 1 : 0;
+        hud.Rt.Add<UiTicker>().Tick = () => closed += WindowMover.TryTakeEscape(bag) ? 1 : 0;
         Open();
         Tap(Key.Escape);
         Assert.Equal(0, closed);

@@ -59,7 +59,7 @@ public sealed class HeroMoverTests : IDisposable
     [InlineData(350, 20, 5, 0.1333f)]       // over 0
     [InlineData(90, 270, 180, 0.3f)]        // a half turn goes up
     [InlineData(90, 90, 90, 0.1f)]
-    public void He_turns_the_short_way_round(float from, float to, float halfway, float seconds)
+    public void The_hero_turns_the_short_way_round(float from, float to, float halfway, float seconds)
     {
         actor.AngleDeg = from;
         mover.Follow([GameAngle.ToDirection(to) * 10000]);

@@ -18,7 +18,7 @@ public sealed class MapBuildTests
     }
 
     [Fact]
-    public void What_is_drawn_alike_in_one_square_becomes_one_mesh()
+    public void Meshes_with_equal_materials_in_one_square_are_merged()
     {
         var map = new TestMap();
         MaterialRec Wall(string name) => new() { Name = name, Alpha = 1 };

@@ -22,7 +22,7 @@ public sealed class MapFileTests
     });
 
     [Fact]
-    public void What_was_written_is_read_again()
+    public void Map_files_survive_a_round_trip()
     {
         var t = TerrainData.Parse(terrain);
         Assert.Equal(new TestMap().Terrain.Heights, t.Heights);

@@ -32,7 +32,7 @@ internal sealed class MapWorld : IDisposable
     public static WorldScene Scene => WorldScene.I!;
 
     /// <summary>Puts a map into the content; the last one of a number counts.</summary>
-    /// <param name="baked">With textures as the card takes them, and all ground tiles in one file.</param>
+    /// <param name="baked">Writes the textures in the graphics card's format, and all ground tiles into one file.</param>
     /// <param name="change">Gets the map's files before they are packed.</param>
     public MapWorld Add(int number, TestMap map, bool baked = false, Action<MapFolder>? change = null)
     {

@@ -78,7 +78,7 @@ public sealed class WalkGridTests
     [Theory]
     [InlineData(30, 0.3f)]
     [InlineData(900, 0.7f)]      // a cliff
-    public void What_lies_flat_is_laid_onto_the_hillside(float rise, float steepness)
+    public void Flat_objects_are_tilted_with_the_slope(float rise, float steepness)
     {
         var terrain = new TerrainData { VertsX = 3, VertsZ = 2, FaceSize = 100, Heights = [0, rise, 2 * rise, 0, rise, 2 * rise] };
         var grid = new WalkGrid(new WalkData { Width = 4, Height = 4, CellSize = 50, Cells = new byte[16] }, terrain);

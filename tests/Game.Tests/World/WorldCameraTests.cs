@@ -25,7 +25,7 @@ public sealed class WorldCameraTests : IDisposable
     }
 
     [Fact]
-    public void It_stands_behind_and_above_what_it_looks_at()
+    public void The_camera_stands_behind_and_above_its_target()
     {
         camera.AngleY = 90;         // looks toward -x
         camera.Recompute();
@@ -50,7 +50,7 @@ public sealed class WorldCameraTests : IDisposable
     }
 
     [Fact]
-    public void The_ground_pushes_it_in_and_up()
+    public void The_ground_pushes_the_camera_in_and_up()
     {
         // A steep slope that begins behind the pivot, toward -z.
         var terrain = new TerrainData { VertsX = 21, VertsZ = 21, FaceSize = 100, Heights = new float[21 * 21], MaxHeight = 2000 };

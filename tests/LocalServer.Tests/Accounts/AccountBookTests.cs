@@ -18,29 +18,29 @@ public class AccountBookTests
     [Fact]
     public async Task A_second_server_on_the_same_accounts_hears_who_has_them()
     {
-        await using var town = new Town();
-        var folder = Path.GetDirectoryName(town.AccountsFile)!;
+        await using var server = new TestServer();
+        var folder = Path.GetDirectoryName(server.AccountsFile)!;
         var options = new ServerOptions { Port = 0, GatewayPort = 0, DataFolder = folder };
         var error = Assert.Throws<IOException>(() => LocalGameServer.Start(options));
         Assert.Contains($"process {Environment.ProcessId}", error.Message);
-        await town.Restart();
+        await server.Restart();
     }
 
     [Fact]
     public async Task While_the_accounts_cannot_be_saved_everybody_reads_it_and_the_end_tries_again()
     {
-        await using var town = new Town();
+        await using var server = new TestServer();
         var lines = new List<string>();
-        var player = town.Settler("Worrier");
+        var player = server.EnterNewPlayer("Worrier");
         player.Game.Chat.Line += line => lines.Add(line.Text);
-        File.Delete(town.AccountsFile);
-        Directory.CreateDirectory(town.AccountsFile); // nothing can be written there
+        File.Delete(server.AccountsFile);
+        Directory.CreateDirectory(server.AccountsFile); // nothing can be written there
 
-        town.Until(() => lines.Exists(line => line.Contains("บันทึกเกมไม่ได้")), "the warning");
-        Assert.False(await town.Server.Stop());
-        Directory.Delete(town.AccountsFile);
-        Assert.True(await town.Server.Stop());
-        Assert.Contains("Worrier", File.ReadAllText(town.AccountsFile));
+        server.Until(() => lines.Exists(line => line.Contains("บันทึกเกมไม่ได้")), "the warning");
+        Assert.False(await server.Local.Stop());
+        Directory.Delete(server.AccountsFile);
+        Assert.True(await server.Local.Stop());
+        Assert.Contains("Worrier", File.ReadAllText(server.AccountsFile));
     }
 
     private sealed class Diary

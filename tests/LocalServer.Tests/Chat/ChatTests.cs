@@ -5,8 +5,8 @@ public class ChatTests
     [Fact]
     public async Task An_outsider_cannot_speak_to_a_group_by_naming_it()
     {
-        await using var town = new Town();
-        var clients = new[] { "Annika", "Carlos" }.Select(town.Settler).ToArray();
+        await using var server = new TestServer();
+        var clients = new[] { "Annika", "Carlos" }.Select(server.EnterNewPlayer).ToArray();
         var heard = Listen(clients[0]);
         var outsider = clients[1].Game;
 
@@ -14,7 +14,7 @@ public class ChatTests
         outsider.Chat.Guild("me too", 7);
         outsider.Chat.Alliance("and me", 3);
         outsider.Chat.Say("hello");
-        town.Until(() => heard.Count > 0, "the line for everybody");
+        server.Until(() => heard.Count > 0, "the line for everybody");
         Assert.Equal(["[Carlos]: hello"], heard);
     }
 
@@ -24,7 +24,7 @@ public class ChatTests
     [InlineData(P.MP_CHAT_GUILDUNION)]
     public void A_group_s_line_reaches_its_members_only(int protocol)
     {
-        using var stage = new Backstage();
+        using var stage = new WorldFixture();
         stage.World.Events.FillingAppearance += (character, looks) =>
         {
             looks.MunpaID = looks.dwGuildUnionIdx = character.Name == "Carlos" ? 8u : 7u;
@@ -36,7 +36,7 @@ public class ChatTests
             standIn.On<MSGBASE>(MP.CHAT, protocol, _ => listeners.Add(standIn.Character.Name));
         PartyBook.Of(stage.World).Found(all[0].Character.Id, new()).Seat(all[1].Character.Id);
         PartyBook.Of(stage.World).Found(all[2].Character.Id, new());
-        all[0].Ask(MP.CHAT, protocol, new MSG_CHAT_WITH_SENDERID { dwSenderID = 8, Msg = "hi" });
+        all[0].SendRequest(MP.CHAT, protocol, new MSG_CHAT_WITH_SENDERID { dwSenderID = 8, Msg = "hi" });
         foreach (var standIn in all) standIn.React();
         Assert.Equal(["Annika", "Bruno"], listeners);
     }
@@ -44,21 +44,21 @@ public class ChatTests
     [Fact]
     public async Task A_ban_is_enforced_and_outlasts_a_restart()
     {
-        await using var town = new Town(new() { TestRuns = true });
-        var client = town.Settler("Annika");
+        await using var server = new TestServer(new() { TestRuns = true });
+        var client = server.EnterNewPlayer("Annika");
         client.Game.Chat.Say(".mock mute 600");
-        town.Until(() => client.Game.Chat.MutedUntil > 0, "the ban");
+        server.Until(() => client.Game.Chat.MutedUntil > 0, "the ban");
 
-        await town.Restart();
-        client = town.Client();
-        town.LogIn(client, "Annika", "secret99");
-        town.EnterWorld(client);
+        await server.Restart();
+        client = server.Client();
+        server.LogIn(client, "Annika", "secret99");
+        server.EnterWorld(client);
         var chat = client.Game.Chat;
         var heard = Listen(client);
-        town.Until(() => chat.MutedUntil > 0, "the ban after the restart");
+        server.Until(() => chat.MutedUntil > 0, "the ban after the restart");
         chat.MutedUntil = 0;
         chat.Say("unheard");
-        town.Until(() => chat.MutedUntil > 0, "the reminder");
+        server.Until(() => chat.MutedUntil > 0, "the reminder");
         Assert.Empty(heard);
     }
 

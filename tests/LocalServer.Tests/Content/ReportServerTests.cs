@@ -6,7 +6,7 @@ namespace VQ.LocalServer.Tests;
 public sealed class ReportServerTests
 {
     [Fact]
-    public async Task It_keeps_a_players_reports_but_no_web_pages_and_not_without_end()
+    public async Task Reports_are_limited_and_not_taken_from_web_pages()
     {
         var folder = Directory.CreateTempSubdirectory("vq-reports");
         using var server = new ReportServer(folder.FullName);

@@ -30,25 +30,25 @@ public class FightTests
     [Fact]
     public async Task A_dead_hero_who_gains_a_level_stays_dead()
     {
-        await using var town = TownOf();
-        var hero = town.Settler("Fallen");
-        town.Arrange(hero.Game, fallen =>
+        await using var server = TownOf();
+        var hero = server.EnterNewPlayer("Fallen");
+        server.Arrange(hero.Game, fallen =>
         {
             fallen.TakeDamage(new() { RealDamage = uint.MaxValue }, fallen, fallen.World.Now);
-            fallen.Earn(Growth.Exp(1));
+            fallen.GainExp(Growth.Exp(1));
         });
-        town.Until(() => hero.Game.World!.Level == 2, "the new level");
+        server.Until(() => hero.Game.World!.Level == 2, "the new level");
         Assert.Equal(0u, hero.Game.World!.Life);
-        Assert.True(town.Ask(world => world.FindHero(hero.Game.HeroId)!.Dead));
+        Assert.True(server.Invoke(world => world.FindHero(hero.Game.HeroId)!.Dead));
     }
 
     [Fact]
     public async Task A_monster_strikes_back_dies_lifts_the_hero_to_a_level_and_comes_back()
     {
-        await using var town = TownOf((Boar, 150));
-        var hero = town.Settler("Hunter");
-        var watcher = town.Settler("Watcher");
-        var boar = Monster(town, hero);
+        await using var server = TownOf((Boar, 150));
+        var hero = server.EnterNewPlayer("Hunter");
+        var watcher = server.EnterNewPlayer("Watcher");
+        var boar = Monster(server, hero);
         var seen = new List<string>();
         hero.Game.SkillStarted += (m, targets) =>
             seen.Add(m.SkillObjectInfo.Operator == boar ? $"the boar strikes {targets.Count}" : "the hero strikes");
@@ -56,46 +56,47 @@ public class FightTests
         watcher.Game.ObjectDied += (dead, killer) => seen.Add($"{dead == boar} {killer == hero.Game.HeroId}");
 
         hero.Game.UseSkill(Slash, boar, 90);
-        town.Until(() => seen.Contains("the boar strikes 1"), "the boar to strike back");
+        server.Until(() => seen.Contains("the boar strikes 1"), "the boar to strike back");
         while (!hero.Game.World!.Find(boar)!.Dead)
         {
             var answers = seen.Count;
             hero.Game.UseSkill(Slash, boar, 90);
-            town.Until(() => seen.Count > answers, "an answer to the blow");
+            server.Until(() => seen.Count > answers, "an answer to the blow");
         }
-        town.Until(() => seen.Contains("True True"), "the watcher to see it die");
-        town.Until(() => hero.Game.World.Level == 2, "the level");
+        server.Until(() => seen.Contains("True True"), "the watcher to see it die");
+        server.Until(() => hero.Game.World.Level == 2, "the level");
         Assert.Equal((10, 320u), (hero.Game.World.Exp, hero.Game.World.Life)); // the first level takes 100
 
-        Town.Skip(seconds: 6);
-        town.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
-        Town.Skip(seconds: 10);
-        town.Until(() => hero.Game.World.Find(boar) is { JustCreated: true, Dead: false, Monster.TotalInfo.Life: 200 },
+        TestServer.Skip(seconds: 6);
+        server.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
+        TestServer.Skip(seconds: 10);
+        server.Until(() => hero.Game.World.Find(boar) is { JustCreated: true, Dead: false, Monster.TotalInfo.Life: 200 },
             "the boar to come back");
     }
 
     [Fact]
     public async Task A_monster_runs_after_a_hero_and_gives_up_far_from_home()
     {
-        await using var town = TownOf();
-        var hero = town.Settler("Runner");
+        await using var server = TownOf();
+        var hero = server.EnterNewPlayer("Runner");
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
         // Spawned only now: otherwise it could reach the hero before the test listens.
-        var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.GameData.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
+        var bandit = server.Invoke(world =>
+            world.Heroes.Single().Place!.Spawn(world.GameData.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
         hero.Game.ObjectMoved += (id, kind) =>
         {
             if (id == bandit && kind == MoveKind.Path) ways.Add(hero.Game.World!.Find(id)!.Path[^1]);
         };
-        town.Until(() => ways.Count > 0, "the bandit to come");
+        server.Until(() => ways.Count > 0, "the bandit to come");
         Assert.InRange(ways[^1].wx, start.X, start.X + 200);
 
         hero.Game.MoveTo(start.ToWire(), (start - new Vector2(4_000, 0)).ToWire());
-        town.Until(() => ways[^1].wx < start.X, "the chase");
-        Town.Skip(seconds: 10);
-        town.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
-        Town.Skip(seconds: 20);
-        town.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
+        server.Until(() => ways[^1].wx < start.X, "the chase");
+        TestServer.Skip(seconds: 10);
+        server.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
+        TestServer.Skip(seconds: 20);
+        server.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
     }
 
     [Fact]
@@ -108,9 +109,9 @@ public class FightTests
             .. Enumerable.Repeat((byte)1, 3_600),
         ];
         walls[24 + 50 + 50 * 60] = walls[24 + 51 + 50 * 60] = 0;
-        await using var town = TownOf(null, walls, (Hare, 150));
-        var hero = town.Settler("Trapper");
-        uint hare = Monster(town, hero), wounds = 0;
+        await using var server = TownOf(null, walls, (Hare, 150));
+        var hero = server.EnterNewPlayer("Trapper");
+        uint hare = Monster(server, hero), wounds = 0;
         var blows = 0;
         hero.Game.SkillStarted += (m, targets) =>
         {
@@ -123,16 +124,16 @@ public class FightTests
         for (var struckBefore = 0; wounds <= 200 * 2 / 3; struckBefore = blows)
         {
             hero.Game.UseSkill(Slash, hare, 90);
-            town.Until(() => blows > struckBefore, "the blow");
+            server.Until(() => blows > struckBefore, "the blow");
         }
-        var life = town.Ask(world =>
+        var life = server.Invoke(world =>
         {
             world.Tick();
             return world.Heroes.Single().Place!.Monsters.Single().Life;
         });
         Assert.Equal(200 - wounds, life);
-        Town.Skip(seconds: 5);
-        town.Until(() => Heals() > 0, "the hare to heal");
+        TestServer.Skip(seconds: 5);
+        server.Until(() => Heals() > 0, "the hare to heal");
 
         int Heals() => hero.Game.Stats.Get(MP.BOSSMONSTER, P.MP_FIELD_LIFE_NOTIFY)?.Count ?? 0;
     }
@@ -140,27 +141,27 @@ public class FightTests
     [Fact]
     public async Task A_dead_hero_rises_on_the_spot_or_at_home()
     {
-        await using var town = TownOf(damage: 300, (Bandit, 100));
-        var hero = town.Settler("Victim");
+        await using var server = TownOf(damage: 300, (Bandit, 100));
+        var hero = server.EnterNewPlayer("Victim");
         var game = hero.Game;
         for (var second = 0; second < 10; second++)
         {
-            Town.Skip(seconds: 1);
-            Assert.Equal(260u, town.Ask(LifeAfterTick)); // the player may still be looking at the loading screen
+            TestServer.Skip(seconds: 1);
+            Assert.Equal(260u, server.Invoke(LifeAfterTick)); // the player may still be looking at the loading screen
         }
         game.MoveTo(start.ToWire(), start.ToWire());
         foreach (var (request, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
         {
             var asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
-            town.Until(() => game.World!.Life == 0, "the hero to die");
-            Town.Skip(seconds: 3);
-            town.Until(() => Answers(P.MP_USERCONN_READY_TO_REVIVE) > asked, "the question");
+            server.Until(() => game.World!.Life == 0, "the hero to die");
+            TestServer.Skip(seconds: 3);
+            server.Until(() => Answers(P.MP_USERCONN_READY_TO_REVIVE) > asked, "the question");
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
-            town.Until(() => game.World!.Life > 0, "life");
+            server.Until(() => game.World!.Life > 0, "life");
             Assert.Equal(life, game.World!.Life);
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
-            town.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
-            Town.Skip(seconds: 5); // monsters don't attack a revived hero before
+            server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
+            TestServer.Skip(seconds: 5); // monsters don't attack a revived hero before
         }
 
         int Answers(int protocol) => game.Stats.Get(MP.USERCONN, protocol)?.Count ?? 0;
@@ -175,10 +176,11 @@ public class FightTests
     [Fact]
     public async Task Every_use_of_a_skill_is_answered()
     {
-        await using var town = new Town(Options(null, [], (Boar, 150), (Boar, 2_000)) with { TestRuns = true }); // heroes know five arts
-        var hero = town.Settler("Student");
-        var friend = town.Settler("Friend");
-        uint boar = Monster(town, hero), self = hero.Game.HeroId;
+        // The heroes of test runs know five arts.
+        await using var server = new TestServer(Options(null, [], (Boar, 150), (Boar, 2_000)) with { TestRuns = true });
+        var hero = server.EnterNewPlayer("Student");
+        var friend = server.EnterNewPlayer("Friend");
+        uint boar = Monster(server, hero), self = hero.Game.HeroId;
         var far = hero.Game.World!.Objects.Values.Single(o => o.Position.wx > start.X + 1_000).Id;
         var answers = new List<string>();
         hero.Game.SkillRefused += why => answers.Add($"{why}");
@@ -207,22 +209,22 @@ public class FightTests
         {
             answers.Clear();
             hero.Game.UseSkill((ushort)skill, target, 0);
-            town.Until(() => answers.Count > 0, $"the answer to {skill} on {target}");
+            server.Until(() => answers.Count > 0, $"the answer to {skill} on {target}");
             Assert.Equal((skill, answer), (skill, answers[0]));
         }
 
         var ended = 0;
         hero.Game.SkillEnded += _ => ended++;
-        Town.Skip(seconds: 20);
-        town.Until(() => ended > 0, "the armour to wear off");
+        TestServer.Skip(seconds: 20);
+        server.Until(() => ended > 0, "the armour to wear off");
     }
 
     [Fact]
     public async Task One_art_makes_blows_miss_and_another_returns_a_share_of_them()
     {
-        await using var town = TownOf((Bandit, 100));
-        var hero = town.Settler("Dancer");
-        var bandit = Monster(town, hero);
+        await using var server = TownOf((Bandit, 100));
+        var hero = server.EnterNewPlayer("Dancer");
+        var bandit = Monster(server, hero);
         var blows = new List<TargetEntry>();
         hero.Game.SkillStarted += (m, targets) =>
         {
@@ -232,27 +234,27 @@ public class FightTests
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
         for (var blow = 1; blow <= 3; blow++)
         {
-            town.Until(() => blows.Count >= blow, "a blow");
-            Town.Skip(seconds: 2);
+            server.Until(() => blows.Count >= blow, "a blow");
+            TestServer.Skip(seconds: 2);
         }
         Assert.All(blows, blow => Assert.True(blow.Dodge));
 
         Bear(SkillCode.CounterBlows, 50);
-        var life = town.Ask(world =>
+        var life = server.Invoke(world =>
         {
             var struck = world.Heroes.Single();
             var striker = struck.Place!.Monsters.Single();
             var skillUse = new SkillUse(striker, Slash, level: 1);
-            skillUse.Wound(struck, 40);
-            skillUse.Land(world.Now);
+            skillUse.AddDamage(struck, 40);
+            skillUse.Apply(world.Now);
             return striker.Life;
         });
         Assert.Equal(900u - 20, life);
 
-        void Bear(int code, float value) => town.Arrange(hero.Game, bearer =>
+        void Bear(int code, float value) => server.Arrange(hero.Game, bearer =>
         {
             var art = Skill(1000 + code, code, value, art => art.Duration = 60_000);
-            bearer.Bear(new(id: 1, art, level: 1, bearer, bearer, bearer.World.Now));
+            bearer.AddLastingSkill(new(id: 1, art, level: 1, bearer, bearer, bearer.World.Now));
         });
     }
 
@@ -273,11 +275,11 @@ public class FightTests
         Assert.Throws<InvalidDataException>(() => new Obstacles(file.AsSpan(0, 30)));
     }
 
-    private static Town TownOf(params (int, int)[] monsters) => TownOf(null, [], monsters);
+    private static TestServer TownOf(params (int, int)[] monsters) => TownOf(null, [], monsters);
 
-    private static Town TownOf(int damage, params (int, int)[] monsters) => TownOf(damage, [], monsters);
+    private static TestServer TownOf(int damage, params (int, int)[] monsters) => TownOf(damage, [], monsters);
 
-    private static Town TownOf(int? damage, byte[] walls, params (int, int)[] monsters) => new(Options(damage, walls, monsters));
+    private static TestServer TownOf(int? damage, byte[] walls, params (int, int)[] monsters) => new(Options(damage, walls, monsters));
 
     /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>
     private static ServerOptions Options(int? damage, byte[] walls, params (int Kind, int East)[] monsters) => new()
@@ -287,16 +289,16 @@ public class FightTests
             new(17, Village: true, start)
             {
                 ReadObstacles = () => new(walls),
-                Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))],
+                MonsterSpawns = [.. monsters.Select(m => new Atlas.MonsterSpawn(m.Kind, start + new Vector2(m.East, 0)))],
             },
         ], []),
         GameData = gameData,
         MobDamage = damage,
     };
 
-    private static uint Monster(Town town, VqClient client)
+    private static uint Monster(TestServer server, VqClient client)
     {
-        town.Until(() => client.Game.World!.Objects.Values.Any(o => o.Kind == WorldObjectKind.Monster), "a monster");
+        server.Until(() => client.Game.World!.Objects.Values.Any(o => o.Kind == WorldObjectKind.Monster), "a monster");
         return client.Game.World!.Objects.Values.First(o => o.Kind == WorldObjectKind.Monster).Id;
     }
 

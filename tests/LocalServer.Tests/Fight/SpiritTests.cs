@@ -5,25 +5,25 @@ public class SpiritTests
     [Fact]
     public async Task Spirit_mode_needs_a_full_gauge_empties_it_and_ends_by_itself()
     {
-        await using var town = new Town(new() { TestRuns = true });
-        var game = town.Settler("Fierce").Game;
+        await using var server = new TestServer(new() { TestRuns = true });
+        var game = server.EnterNewPlayer("Fierce").Game;
         Assert.Equal(SpiritDesk.Full, game.World!.Hero!.HeroTotalInfo.MaxMussangPoint);
 
         Charge(60);
-        town.Until(() => game.Skills.CurrentMussangCharge == 60, "the charge");
+        server.Until(() => game.Skills.CurrentMussangCharge == 60, "the charge");
         Ask();
-        town.Until(() => game.Stats.Get(MP.CHAR, P.MP_CHAR_MUSSANG_NACK) != null, "the refusal");
+        server.Until(() => game.Stats.Get(MP.CHAR, P.MP_CHAR_MUSSANG_NACK) != null, "the refusal");
         Assert.True(game.Skills.MussangSendOk);
         Assert.False(game.LiveMisc.HeroMussang);
 
         Charge(60);
-        town.Until(() => game.Skills.MussangReady, "a full gauge");
+        server.Until(() => game.Skills.MussangReady, "a full gauge");
         Ask();
-        town.Until(() => game.LiveMisc.HeroMussang && game.Skills.CurrentMussangCharge == 0, "the mode");
+        server.Until(() => game.LiveMisc.HeroMussang && game.Skills.CurrentMussangCharge == 0, "the mode");
         Assert.Equal(SpiritDesk.Lasts, game.LiveMisc.HeroMussangTime);
 
-        Town.Skip((int)SpiritDesk.Lasts / 1000 + 1);
-        town.Until(() => !game.LiveMisc.HeroMussang, "its end");
+        TestServer.Skip((int)SpiritDesk.Lasts / 1000 + 1);
+        server.Until(() => !game.LiveMisc.HeroMussang, "its end");
 
         void Charge(int points) => game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = $".mock spirit {points}" });
 

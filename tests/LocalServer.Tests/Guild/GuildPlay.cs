@@ -6,33 +6,33 @@ public static class GuildPlay
     public const uint Purse = 1_000_000;
 
     /// <summary>The master of a guild of the highest level that is fit for war.</summary>
-    public static GameClient Lead(this Town town, string name, string guild)
+    public static GameClient Lead(this TestServer server, string name, string guild)
     {
-        var game = town.Settler(name).Game;
+        var game = server.EnterNewPlayer(name).Game;
         foreach (var order in (string[])[$"guild {guild} 5", "guildmembers 4", $"setmoney {Purse}"]) game.Chat.Say(".mock " + order);
-        town.Until(() => game.Guild.MemberCount == 5 && game.World!.Money == Purse, guild);
+        server.Until(() => game.Guild.MemberCount == 5 && game.World!.Money == Purse, guild);
         return game;
     }
 
-    public static void Invite(this Town town, GameClient master, GameClient guest)
+    public static void Invite(this TestServer server, GameClient master, GameClient guest)
     {
         master.Guild.AddMemberSyn(guest.HeroId);
-        town.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
+        server.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
         guest.Guild.Invitation.AddMemberAccept();
-        town.Until(() => guest.Guild.HeroRank == GuildSession.MemberRank && master.Guild.Find(guest.HeroId) != null, "the new member");
+        server.Until(() => guest.Guild.HeroRank == GuildSession.MemberRank && master.Guild.Find(guest.HeroId) != null, "the new member");
     }
 
-    public static void Travel(this Town town, GameClient game, int map)
+    public static void Travel(this TestServer server, GameClient game, int map)
     {
         game.ChangeMap(map, 0, 0, state: 1);
-        town.Arrive(map, game);
+        server.Arrive(map, game);
     }
 
-    public static void Arrive(this Town town, int map, params GameClient[] games) =>
-        town.Until(() => games.All(game => game is { State: GameState.InWorld, World.GridReady: true } && game.MapNum == map),
+    public static void Arrive(this TestServer server, int map, params GameClient[] games) =>
+        server.Until(() => games.All(game => game is { State: GameState.InWorld, World.GridReady: true } && game.MapNum == map),
             $"map {map}");
 
-    public static void Arrange(this Town town, GameClient game, Action<Hero> change) => town.Ask(world =>
+    public static void Arrange(this TestServer server, GameClient game, Action<Hero> change) => server.Invoke(world =>
     {
         change(world.Roster.Find(game.HeroId)!.Hero!);
         return true;

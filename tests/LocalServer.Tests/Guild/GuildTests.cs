@@ -13,134 +13,134 @@ public class GuildTests
     [Fact]
     public async Task A_guild_with_its_ranks_mark_and_warehouse_outlasts_a_restart()
     {
-        await using var town = NewTown();
-        var master = town.Settler("Annika").Game;
-        var member = town.Settler("Carlos").Game;
-        town.Arrange(master, hero => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, 1));
+        await using var server = StartServer();
+        var master = server.EnterNewPlayer("Annika").Game;
+        var member = server.EnterNewPlayer("Carlos").Game;
+        server.Arrange(master, hero => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, 1));
         master.Guild.Membership.CreateGuildSyn("JadeHall", "", usable: true);
-        town.Until(() => Said(master, 44), "the refusal of a beginner");
-        town.Arrange(master, hero => hero.Reach(CreateLevel));
+        server.Until(() => Said(master, 44), "the refusal of a beginner");
+        server.Arrange(master, hero => hero.SetLevel(CreateLevel));
         master.Guild.Membership.CreateGuildSyn("JadeHall", "", usable: true);
-        town.Until(() => master.Guild.Level == 1, "the guild");
-        town.Invite(master, member);
-        town.Arrange(master, hero => GuildGrowthDesk.SetLevel(hero.World, hero.Guild()!, 3));
+        server.Until(() => master.Guild.Level == 1, "the guild");
+        server.Invite(master, member);
+        server.Arrange(master, hero => GuildGrowthDesk.SetLevel(hero.World, hero.Guild()!, 3));
 
         member.Guild.Offices.SendMarkUpdate(new byte[GuildWire.Mark]);
-        town.Until(() => Said(member, 44), "the refusal of a member's mark");
+        server.Until(() => Said(member, 44), "the refusal of a member's mark");
         byte[] pixels = [.. Enumerable.Range(0, GuildWire.Mark).Select(i => (byte)i)];
         master.Guild.Offices.SendMarkUpdate(pixels);
         master.Guild.SelectedMember = member.HeroId;
         master.Guild.Offices.ChangeMemberRank(ViceMaster);
         master.Guild.Offices.GiveNickNameSyn("Second");
-        town.Until(() => master.World!.CharacterOf(member.HeroId) is { NickName: "Second", MarkName: not 0 }, "the member's badge");
+        server.Until(() => master.World!.CharacterOf(member.HeroId) is { NickName: "Second", MarkName: not 0 }, "the member's badge");
         var heard = new List<string>();
         member.Chat.Line += line => heard.Add(line.Line);
         master.Chat.Guild("welcome", master.Guild.Id);
-        town.Until(() => heard.Contains("[Annika]: welcome"), "the guild's line");
+        server.Until(() => heard.Contains("[Annika]: welcome"), "the guild's line");
 
         foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
-        town.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
+        server.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
         var potions = master.World!.InventoryItems().First(item => item.wIconIdx == Potion);
         master.Guild.Warehouse.MoveItem(potions, 545);
         master.Guild.Warehouse.PutMoney(700, deposit: true, dealState: true);
-        town.Until(() => member.Guild.Warehouse is { Balance: 700, Storage.Count: 1 }, "the other to see both arrive");
+        server.Until(() => member.Guild.Warehouse is { Balance: 700, Storage.Count: 1 }, "the other to see both arrive");
         member.Guild.Warehouse.PutMoney(701, deposit: false, dealState: true);
         member.Guild.Warehouse.PutMoney(200, deposit: false, dealState: true);
         member.Guild.Warehouse.MoveItem(member.Guild.Warehouse.Storage[545], 75);
-        town.Until(() => master.Guild.Warehouse is { Balance: 500, Storage.Count: 0 } && member.Items.At(75) != null, "both to be taken");
+        server.Until(() => master.Guild.Warehouse is { Balance: 500, Storage.Count: 0 } && member.Items.At(75) != null, "both to be taken");
         Assert.Equal(potions.dwDBIdx, member.Items.At(75)!.dwDBIdx);
 
-        await town.Restart();
-        var again = town.Client();
-        town.LogIn(again, "Carlos", "secret99");
-        town.EnterWorld(again);
+        await server.Restart();
+        var again = server.Client();
+        server.LogIn(again, "Carlos", "secret99");
+        server.EnterWorld(again);
         var guild = again.Game.Guild;
-        town.Until(() => guild.MemberCount == 2 && guild.Mark(guild.Hero!.MarkName) != null, "the guild and its mark");
+        server.Until(() => guild.MemberCount == 2 && guild.Mark(guild.Hero!.MarkName) != null, "the guild and its mark");
         Assert.Equal(("JadeHall", ViceMaster, "Second", false),
             (guild.Name, guild.HeroRank, guild.Hero!.NickName, guild.Members[0].Online));
         Assert.Equal(pixels, guild.Mark(guild.Hero.MarkName));
-        Assert.Equal(500u, town.Ask(world => GuildBook.Of(world).Find("JadeHall")!.Money));
+        Assert.Equal(500u, server.Invoke(world => GuildBook.Of(world).Find("JadeHall")!.Money));
     }
 
     [Fact]
-    public async Task Who_comes_too_late_is_told_why()
+    public async Task A_request_that_comes_too_late_is_refused_with_a_reason()
     {
         const int cell = 545;
-        await using var town = NewTown();
-        var master = town.Lead("Annika", "JadeHall");
-        var member = town.Settler("Carlos").Game;
-        var guest = town.Settler("Wenjun").Game;
+        await using var server = StartServer();
+        var master = server.Lead("Annika", "JadeHall");
+        var member = server.EnterNewPlayer("Carlos").Game;
+        var guest = server.EnterNewPlayer("Wenjun").Game;
         var heard = new List<string>();
         member.SystemMessage += heard.Add;
         guest.SystemMessage += heard.Add;
-        town.Invite(master, member);
+        server.Invite(master, member);
 
         foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
-        town.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
+        server.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
         master.Guild.Warehouse.MoveItem(master.World!.InventoryItems().First(item => item.wIconIdx == Potion), cell);
-        town.Until(() => Array.TrueForAll([master, member], game => game.Guild.Warehouse.Storage.ContainsKey(cell)), "the potions");
+        server.Until(() => Array.TrueForAll([master, member], game => game.Guild.Warehouse.Storage.ContainsKey(cell)), "the potions");
         var potions = member.Guild.Warehouse.Storage[cell];
         master.Guild.Warehouse.MoveItem(master.Guild.Warehouse.Storage[cell], 75);
-        town.Until(() => member.Guild.Warehouse.Storage.Count == 0, "the potions to be taken");
+        server.Until(() => member.Guild.Warehouse.Storage.Count == 0, "the potions to be taken");
         member.Guild.Warehouse.MoveItem(potions, 75);
-        town.Until(() => heard.Remove("มีคนหยิบของชิ้นนี้ไปก่อนแล้ว"), "the news that somebody was faster");
+        server.Until(() => heard.Remove("มีคนหยิบของชิ้นนี้ไปก่อนแล้ว"), "the news that somebody was faster");
 
         master.Guild.Invitation.AddMemberSyn(guest.HeroId);
-        town.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
+        server.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
         master.Close();
-        town.Until(() => town.Ask(world => world.Roster.Find(master.HeroId)?.Online != true), "the master to be gone");
+        server.Until(() => server.Invoke(world => world.Roster.Find(master.HeroId)?.Online != true), "the master to be gone");
         guest.Guild.Invitation.AddMemberAccept();
-        town.Until(() => heard.Remove("ผู้ที่เชิญคุณไม่อยู่ในเกมแล้ว"), "why the invitation has failed");
+        server.Until(() => heard.Remove("ผู้ที่เชิญคุณไม่อยู่ในเกมแล้ว"), "why the invitation has failed");
     }
 
     [Fact]
     public async Task Only_a_guild_that_is_disbanded_sends_its_applicants_away()
     {
-        await using var town = NewTown();
-        var master = town.Lead("Annika", "JadeHall");
-        var applicant = town.Settler("Carlos").Game;
+        await using var server = StartServer();
+        var master = server.Lead("Annika", "JadeHall");
+        var applicant = server.EnterNewPlayer("Carlos").Game;
         master.Guild.Trainees.MunpaRegist();
-        town.Until(() => Kept().Recruits, "the registry");
+        server.Until(() => Kept().Recruits, "the registry");
         applicant.Guild.Trainees.MunpaJoin(master.Guild.Id, "");
-        town.Until(() => Kept().Applicants.Count == 1, "the application");
+        server.Until(() => Kept().Applicants.Count == 1, "the application");
 
-        town.Arrange(master, hero => hero.Guild()!.Money = 1); // it would be lost
+        server.Arrange(master, hero => hero.Guild()!.Money = 1); // it would be lost
         master.Guild.Membership.BreakUpGuildSyn("Farewell");
-        town.Until(() => Said(master, 55), "the refusal");
-        Town.Skip(1);
-        await town.Server.Tick();
+        server.Until(() => Said(master, 55), "the refusal");
+        TestServer.Skip(1);
+        await server.Local.Tick();
         Assert.Equal((true, 1), (Kept().Recruits, Kept().Applicants.Count));
 
         var guild = Kept();
-        town.Arrange(master, hero => hero.Guild()!.Money = 0);
+        server.Arrange(master, hero => hero.Guild()!.Money = 0);
         master.Guild.Membership.BreakUpGuildSyn("Farewell");
-        town.Until(() => master.Guild.Id == 0, "the end");
-        Town.Skip(1);
-        town.Until(() => town.Ask(_ => guild.Applicants.Count) == 0, "the farewell");
+        server.Until(() => master.Guild.Id == 0, "the end");
+        TestServer.Skip(1);
+        server.Until(() => server.Invoke(_ => guild.Applicants.Count) == 0, "the farewell");
 
-        Guild Kept() => town.Ask(world => GuildBook.Of(world).Find("JadeHall")!);
+        Guild Kept() => server.Invoke(world => GuildBook.Of(world).Find("JadeHall")!);
     }
 
     [Fact]
     public async Task A_guild_that_leaves_its_union_is_out_of_it_for_everybody()
     {
-        await using var town = NewTown();
-        var jade = town.Lead("Annika", "JadeHall");
-        var iron = town.Lead("Carlos", "IronFist");
+        await using var server = StartServer();
+        var jade = server.Lead("Annika", "JadeHall");
+        var iron = server.Lead("Carlos", "IronFist");
         jade.Union.CreateSyn("FivePeaks");
-        town.Until(() => jade.Union.IsHeroUnionMaster && jade.World!.CharacterOf(iron.HeroId)?.MunpaID > 0, "the union");
+        server.Until(() => jade.Union.IsHeroUnionMaster && jade.World!.CharacterOf(iron.HeroId)?.MunpaID > 0, "the union");
         jade.Union.InviteSyn(iron.HeroId);
-        town.Until(() => iron.Union.Events.Any(e => e.Kind == GuildUnionSession.EventKind.Invite), "the invitation");
+        server.Until(() => iron.Union.Events.Any(e => e.Kind == GuildUnionSession.EventKind.Invite), "the invitation");
         iron.Union.InviteAnswer(accept: true);
-        town.Until(() => jade.Union.IsSameUnion(iron.HeroId) && iron.Union.OtherGuildNames() is ["JadeHall"], "the ally");
+        server.Until(() => jade.Union.IsSameUnion(iron.HeroId) && iron.Union.OtherGuildNames() is ["JadeHall"], "the ally");
         var heard = new List<int>();
         jade.Chat.Line += line => heard.Add(line.Class);
         iron.Chat.Alliance("well met", iron.Union.UnionIdx);
-        town.Until(() => heard.Contains(ChatClass.Alliance), "the union's line");
+        server.Until(() => heard.Contains(ChatClass.Alliance), "the union's line");
 
         iron.Union.Send(P.MP_GUILD_UNION_DESTROY_SYN, new MSG_DWORD { dwData = iron.Union.UnionIdx }); // iron isn't its master
         iron.Union.SecedeSyn();
-        town.Until(() => iron.Union.UnionIdx == 0 && !jade.Union.IsSameUnion(iron.HeroId)
+        server.Until(() => iron.Union.UnionIdx == 0 && !jade.Union.IsSameUnion(iron.HeroId)
             && jade.Union.OtherGuildNames() is [], "the parting");
         Assert.True(jade.Union.IsHeroUnionMaster);
     }
@@ -148,21 +148,21 @@ public class GuildTests
     [Fact]
     public async Task A_member_travels_to_one_who_has_fallen_and_called()
     {
-        await using var town = NewTown();
-        var fallen = town.Lead("Annika", "JadeHall");
-        var helper = town.Settler("Carlos").Game;
-        town.Invite(fallen, helper);
-        town.Travel(fallen, Field);
-        town.Arrange(fallen, hero => hero.TakeDamage(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
+        await using var server = StartServer();
+        var fallen = server.Lead("Annika", "JadeHall");
+        var helper = server.EnterNewPlayer("Carlos").Game;
+        server.Invite(fallen, helper);
+        server.Travel(fallen, Field);
+        server.Arrange(fallen, hero => hero.TakeDamage(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
         fallen.Guild.SosSend(helper.HeroId, Village, 0, 0); // the server ignores this place and uses the hero's real one
-        town.Until(() => helper.Guild.Sos.TargetMap == Field, "the call");
+        server.Until(() => helper.Guild.Sos.TargetMap == Field, "the call");
         helper.Guild.SosAnswer(yes: true);
-        town.Until(() => helper.Guild.Sos.Requested, "the leave to come");
+        server.Until(() => helper.Guild.Sos.Requested, "the leave to come");
         helper.ChangeMap(Field, 0, 0, state: 2);
-        town.Until(() => helper is { State: GameState.InWorld, MapNum: Field }, "the helper's arrival");
+        server.Until(() => helper is { State: GameState.InWorld, MapNum: Field }, "the helper's arrival");
     }
 
-    private static Town NewTown()
+    private static TestServer StartServer()
     {
         Atlas.Person[] people = [new(76, 1, start, Job.KeepsGuilds), new(79, 2, start, Job.KeepsGoods)];
         ItemInfo[] items = [new() { Idx = 11000, WeaponType = 1, MeleeMin = 200, MeleeMax = 200 },

@@ -1,10 +1,10 @@
-using static VQ.LocalServer.Tests.Backstage;
+using static VQ.LocalServer.Tests.WorldFixture;
 
 namespace VQ.LocalServer.Tests;
 
 public sealed class ExchangeTests : IDisposable
 {
-    private readonly Backstage stage = new();
+    private readonly WorldFixture stage = new();
     private readonly Belongings bag; // 1000 money, 20 potions at 0, books at 60 and 64
 
     public ExchangeTests() => bag = stage.Bring("Buyer").Hero!.Items;
@@ -12,7 +12,7 @@ public sealed class ExchangeTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void What_is_given_tops_up_stacks_and_finds_its_own_bag()
+    public void Given_items_fill_stacks_and_go_to_the_right_bag()
     {
         var exchange = bag.Exchange().Pay(1000).Give(Potion, 1500).Give(Sword, 2).Give(Ticket);
         Assert.True(exchange.Commit());
@@ -47,21 +47,21 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
-    public void What_is_offered_to_others_or_owed_for_a_craft_can_be_used_for_nothing_else()
+    public void Pledged_and_owed_items_cannot_be_used()
     {
         const int slot = 390;
         var hero = stage.Bring("Trader").Hero!;
         hero.Items.Exchange().Give(Ticket).Commit();
-        var good = hero.Good(slot)!;
+        var good = hero.MallItem(slot)!;
         foreach (var bound in new[] { hero.Items.Pledged, hero.Items.Owed })
         {
             bound.Add(good.Id);
-            Assert.Null(hero.Good(slot));
-            Assert.Null(hero.GoodWithId(good.Id));
+            Assert.Null(hero.MallItem(slot));
+            Assert.Null(hero.MallItemWithId(good.Id));
             Assert.False(hero.Items.Exchange().Spend(slot).Commit());
             bound.Clear();
         }
-        Assert.Equal(good, hero.Good(slot));
+        Assert.Equal(good, hero.MallItem(slot));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public class LootTests
     public void With_chance_on_a_long_hunt_pays_and_finds_fine_gear_until_the_bag_is_full()
     {
         const int Kills = 2_000, ClaySoldier = 9;
-        using var stage = new Backstage(SampleTables.ReadGameData());
+        using var stage = new WorldFixture(SampleTables.ReadGameData());
         var hero = stage.Bring("Hunter").Hero!;
         var kind = stage.World.GameData.Monster(ClaySoldier)!;
         List<long> gains = [];

@@ -17,8 +17,8 @@ public class RandomPlayTests
     [Fact]
     public async Task The_client_has_what_the_server_has_after_thousands_of_operations()
     {
-        await using var town = SampleTables.Town();
-        var player = new Shopper(town, "Juggler");
+        await using var server = SampleTables.StartServer();
+        var player = new TestPlayer(server, "Juggler");
         player.Order("level 12");
         var granted = 0;
         var refused = 0;
@@ -28,9 +28,9 @@ public class RandomPlayTests
             var errors = player.Items.Errors;
             var done = random.Next(100) switch
             {
-                < 8 => Late(town, player),
-                < 10 => Unanswered(town, player),
-                _ when round % 500 == 499 => await LinkDrops(town, player),
+                < 8 => Late(server, player),
+                < 10 => Unanswered(server, player),
+                _ when round % 500 == 499 => await LinkDrops(server, player),
                 < 60 => Rearrange(player),
                 _ => Operate(player),
             };
@@ -42,14 +42,14 @@ public class RandomPlayTests
         }
         Assert.True(granted > Rounds / 4 && refused > Rounds / 10, $"only {granted} were granted and {refused} refused");
 
-        await town.Restart();
+        await server.Restart();
         string[] before = [.. player.Items.All.Select(item => $"{item.Position}#{item.dwDBIdx}x{item.Durability}").Order()];
         player.LogInAgain();
         Assert.Equal(before, player.Items.All.Select(item => $"{item.Position}#{item.dwDBIdx}x{item.Durability}").Order());
     }
 
     /// <summary>The player gives up waiting and goes on, with a bag that is out of date. Then all answers come at once.</summary>
-    private string Late(Town town, Shopper player)
+    private string Late(TestServer server, TestPlayer player)
     {
         var connection = player.Game.Connection;
         var deliver = connection.PacketReceived!;
@@ -66,36 +66,36 @@ public class RandomPlayTests
             if (i > 1 || random.Next(2) == 0) GiveUp(player);
         }
         player.Order("snapshot");
-        town.Until(() => held.Exists(Shopper.IsEcho), "the late answers");
+        server.Until(() => held.Exists(TestPlayer.IsEcho), "the late answers");
         connection.PacketReceived = deliver;
         foreach (var packet in held) deliver(packet);
         return "late: " + string.Join(", ", done);
     }
 
-    private string Unanswered(Town town, Shopper player)
+    private string Unanswered(TestServer server, TestPlayer player)
     {
-        town.Server.Faults.IgnoredCategory = MP.ITEM;
+        server.Local.Faults.IgnoredCategory = MP.ITEM;
         var done = Operate(player);
         player.Settle();
-        town.Server.Faults.IgnoredCategory = null;
+        server.Local.Faults.IgnoredCategory = null;
         GiveUp(player);
         return "unanswered: " + done;
     }
 
     /// <summary>The server does it, but its answer is lost with the link.</summary>
-    private async Task<string> LinkDrops(Town town, Shopper player)
+    private async Task<string> LinkDrops(TestServer server, TestPlayer player)
     {
-        town.Server.Faults.Silent = true;
+        server.Local.Faults.Silent = true;
         var done = Operate(player);
         player.Arrive();
-        await town.Server.DropAgentLinks();
-        town.Server.Faults.Silent = false;
+        await server.Local.DropAgentLinks();
+        server.Local.Faults.Silent = false;
         player.LogInAgain();
         return "dropped: " + done;
     }
 
     /// <summary>What only rearranges must leave as many pieces of each kind.</summary>
-    private string Rearrange(Shopper player)
+    private string Rearrange(TestPlayer player)
     {
         string before = Totals(player), done = Shift(player);
         player.Settle();
@@ -103,7 +103,7 @@ public class RandomPlayTests
         return done;
     }
 
-    private string Operate(Shopper player)
+    private string Operate(TestPlayer player)
     {
         var items = player.Items;
         int slot = Occupied(player), count = random.Next(3) == 0 ? random.Next(1, 700) : random.Next(1, 6), kind = Pick(finds);
@@ -123,7 +123,7 @@ public class RandomPlayTests
         };
     }
 
-    private string Shift(Shopper player)
+    private string Shift(TestPlayer player)
     {
         var items = player.Items;
         int from = Occupied(player), count = random.Next(1, 6);
@@ -138,16 +138,16 @@ public class RandomPlayTests
         };
     }
 
-    private static void GiveUp(Shopper player)
+    private static void GiveUp(TestPlayer player)
     {
-        Town.Skip(AnswerTimeout);
+        TestServer.Skip(AnswerTimeout);
         player.Items.Poll();
     }
 
-    private static string Totals(Shopper player) => player.OnServer(hero => string.Join(
+    private static string Totals(TestPlayer player) => player.OnServer(hero => string.Join(
         ' ', hero.Items.All.GroupBy(item => item.Kind, (kind, all) => $"{kind}x{all.Sum(item => item.Pieces)}").Order()));
 
-    private int Occupied(Shopper player) => Pick([0, .. player.Items.All.Select(item => (int)item.Position).Order()]);
+    private int Occupied(TestPlayer player) => Pick([0, .. player.Items.All.Select(item => (int)item.Position).Order()]);
 
     private int Pick(int[] choices) => choices[random.Next(choices.Length)];
 }

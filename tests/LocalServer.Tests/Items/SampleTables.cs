@@ -29,22 +29,23 @@ public static class SampleTables
             IsStackable = id => gameData.Item(id) is { } kind && ItemRules.IsStackable(kind),
             IsSingleUseShopItem = id => gameData.Item(id)?.ItemType == MallBag.UsedUp,
             RemoveOnShopExpiry = id => gameData.Item(id)?.ItemType == MallBag.Expires,
-            SiegeMap = Realm.Castle,
+            SiegeMap = WarFixture.Castle,
         };
     });
 
     /// <summary>What the game would tell its sessions.</summary>
     public static FakeLookups Lookups => lookups.Value;
 
-    public static GameData ReadGameData() => VQ.LocalServer.GameData.Read(tables.Value);
+    public static GameData ReadGameData() => GameData.Read(tables.Value);
 
-    public static Town Town(Atlas atlas, bool testRuns = true) => new(new() { TestRuns = testRuns, Tables = tables.Value, Atlas = atlas });
+    public static TestServer StartServer(Atlas atlas, bool testRuns = true) =>
+        new(new() { TestRuns = testRuns, Tables = tables.Value, Atlas = atlas });
 
-    public static Town Town()
+    public static TestServer StartServer()
     {
         Atlas.Person[] people =
             [new(Healer, 5, square, Job.Sells), new(Keeper, 4, square, Job.KeepsGoods), new(77, 13, square, Job.HuntsKillers)];
         var town = new Atlas.Map(17, Village: true, square) { People = people };
-        return Town(new([town, new(Field, Village: false, new(9_000))], []));
+        return StartServer(new([town, new(Field, Village: false, new(9_000))], []));
     }
 }

@@ -7,13 +7,13 @@ public class GatewayTests
     [Fact]
     public async Task A_server_is_known_from_other_programs_on_its_port()
     {
-        await using var town = new Town();
-        await using var atPlay = new Town(new() { InWindow = true });
-        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out var inWindow));
+        await using var server = new TestServer();
+        await using var atPlay = new TestServer(new() { InWindow = true });
+        Assert.True(LocalGameServer.AnswersAt(server.Local.GatewayPort, out var inWindow));
         Assert.False(inWindow);
-        Assert.True(LocalGameServer.AnswersAt(atPlay.Server.GatewayPort, out inWindow));
+        Assert.True(LocalGameServer.AnswersAt(atPlay.Local.GatewayPort, out inWindow));
         Assert.True(inWindow);
-        Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort, out _)); // it speaks another language
+        Assert.False(LocalGameServer.AnswersAt(server.Local.LoginPort, out _)); // it speaks another language
         using var reports = new ReportServer(Path.GetTempPath());
         Assert.False(LocalGameServer.AnswersAt(new Uri(reports.Address).Port, out _));
     }
@@ -23,9 +23,9 @@ public class GatewayTests
     [InlineData("http://a-web-page.example", "{login}", "403")]
     [InlineData(null, "{login}", "403")]
     [InlineData("http://127.0.0.1:{gateway}", "22", "404")]
-    public async Task Only_its_own_clients_reach_only_its_own_servers(string? origin, string target, string? refusal)
+    public async Task The_gateway_serves_only_its_own_clients_and_servers(string? origin, string target, string? refusal)
     {
-        await using var town = new Town();
+        await using var server = new TestServer();
         using var socket = new ClientWebSocket();
         if (origin != null) socket.Options.SetRequestHeader("Origin", Fill(origin));
         var connecting = socket.ConnectAsync(new Uri(Fill("ws://127.0.0.1:{gateway}/tcp?to=" + target)), default);
@@ -33,6 +33,7 @@ public class GatewayTests
         if (refusal == null) await connecting;
         else Assert.Contains(refusal, (await Assert.ThrowsAsync<WebSocketException>(() => connecting)).Message);
 
-        string Fill(string text) => text.Replace("{gateway}", $"{town.Server.GatewayPort}").Replace("{login}", $"{town.Server.LoginPort}");
+        string Fill(string text) =>
+            text.Replace("{gateway}", $"{server.Local.GatewayPort}").Replace("{login}", $"{server.Local.LoginPort}");
     }
 }

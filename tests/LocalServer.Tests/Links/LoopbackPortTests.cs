@@ -5,7 +5,7 @@ namespace VQ.LocalServer.Tests;
 public class LoopbackPortTests
 {
     [Fact]
-    public async Task A_crowd_waits_at_the_door_until_somebody_leaves()
+    public async Task Connections_over_the_limit_wait_until_another_ends()
     {
         int inside = 0, most = 0;
         var port = new LoopbackPort(0, "test");

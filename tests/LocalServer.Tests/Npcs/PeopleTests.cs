@@ -12,12 +12,12 @@ public class PeopleTests
     [Fact]
     public async Task The_storehouse_keeps_money_and_sells_room_for_more()
     {
-        await using var town = new Town(new()
+        await using var server = new TestServer(new()
         {
             Atlas = TownOf(new Atlas.Person(Keeper, Kind: 10, start, Job.KeepsGoods)),
             GameData = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] },
         });
-        var game = town.Settler("Keeper").Game; // has 1000 in money
+        var game = server.EnterNewPlayer("Keeper").Game; // has 1000 in money
 
         (int Request, uint Money, int Answer, string Left)[] cases =
         [
@@ -41,11 +41,11 @@ public class PeopleTests
         {
             answers.Clear();
             game.Send(MP.PYOGUK, request, new MSG_DWORD { dwData = money });
-            town.Until(() => answers.Count > 0, "the answer");
+            server.Until(() => answers.Count > 0, "the answer");
             Assert.Equal((answer, left), answers[0]);
         }
         game.Send(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, new MSG_WORD2());
-        town.Until(() => game.Stats.Get(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) != null, "the contents");
+        server.Until(() => game.Stats.Get(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) != null, "the contents");
         Assert.Equal(13_027, game.Stats.Get(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK)!.MinLength);
     }
 
@@ -56,8 +56,8 @@ public class PeopleTests
         {
             People = [new(Smith, Kind: 3, start + new Vector2(2_000, 0)), new(Memory, Kind: 30, start + new Vector2(500, 0))],
         };
-        await using var town = new Town(new() { Atlas = new([town17], []), GameData = new([], [], []) });
-        var game = town.Settler("Visitor").Game;
+        await using var server = new TestServer(new() { Atlas = new([town17], []), GameData = new([], [], []) });
+        var game = server.EnterNewPlayer("Visitor").Game;
         var answers = new List<string>();
         game.Npc.SpeechAccepted += (_, unique) => answers.Add($"yes {unique}");
         game.Npc.SpeechRefused += why => answers.Add($"no {why}");
@@ -66,15 +66,15 @@ public class PeopleTests
         {
             answers.Clear();
             game.Npc.Speak(0xA000_0001, person); // clients number them by themselves
-            town.Until(() => answers.Count > 0, "the answer");
+            server.Until(() => answers.Count > 0, "the answer");
             Assert.Equal([answer], answers);
         }
 
         game.Npc.SavePoint(Memory);
         game.Npc.Speak(0xA000_0001, Memory);
-        town.Until(() => !game.Npc.SpeechPending, "an answer that follows the request");
-        await town.Restart();
-        Assert.Contains("\"home\": {", File.ReadAllText(town.AccountsFile));
+        server.Until(() => !game.Npc.SpeechPending, "an answer that follows the request");
+        await server.Restart();
+        Assert.Contains("\"home\": {", File.ReadAllText(server.AccountsFile));
     }
 
     [Theory]
@@ -95,19 +95,19 @@ public class PeopleTests
             new() { Idx = Sword, Kind = ItemKind.Weapon, BuyPrice = 1001 },
         ];
         var wares = new Wares { Goods = [(Smith, Potion), (Smith, Sword), (Smith + 1, Potion)], Mall = [new(Sword, 7, Purse.Money)] };
-        await using var town = new Town(new()
+        await using var server = new TestServer(new()
         {
             Atlas = TownOf(new(Smith, 1, start, Job.Sells), new(Smith + 1, 1, start + new Vector2(2_000, 0), Job.Sells)),
             GameData = new([], [], items) { Wares = wares },
         });
-        var game = town.Settler("Customer").Game;
+        var game = server.EnterNewPlayer("Customer").Game;
         string? answer = null;
         game.Items.Bought += (_, pieces) => answer = $"{pieces} bought";
         game.Items.BuyRefused += code => answer = $"{code}";
 
         Assert.True(dealer == MallDb.DealerIdx ? game.Items.MallBuy(item, count, 0, (int)Purse.Money) : game.Items.Buy(dealer, item,
             count));
-        town.Until(() => answer != null, "the answer");
+        server.Until(() => answer != null, "the answer");
         Assert.Equal(outcome, $"{answer}, {game.World!.Money} left");
     }
 

@@ -5,8 +5,8 @@ public class TestDeskTests
     [Fact]
     public async Task Orders_change_the_hero_and_are_never_heard_by_others()
     {
-        await using var town = new Town(new() { TestRuns = true });
-        var game = town.Settler("Steering").Game;
+        await using var server = new TestServer(new() { TestRuns = true });
+        var game = server.EnterNewPlayer("Steering").Game;
         var answers = new List<string>();
         game.SystemMessage += answers.Add;
 
@@ -25,7 +25,7 @@ public class TestDeskTests
         foreach (var (order, done) in cases)
         {
             game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = ".mock " + order });
-            town.Until(() => done(game.World!), order);
+            server.Until(() => done(game.World!), order);
         }
         Assert.Null(game.Stats.Get(MP.CHAT, P.MP_CHAT_ALL));
     }

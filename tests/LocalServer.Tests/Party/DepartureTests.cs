@@ -7,7 +7,7 @@ public sealed class DepartureTests : IAsyncLifetime
 {
     private const int Home = 17, Field = 19, Cave = 60, CaveKeeper = 1253, Bat = 10;
 
-    private readonly Town town = NewTown();
+    private readonly TestServer server = StartServer();
     private VqClient leaver = null!;
     private GameClient stayer = null!;
 
@@ -21,13 +21,13 @@ public sealed class DepartureTests : IAsyncLifetime
 
     public Task InitializeAsync()
     {
-        leaver = town.Settler("Annika");
-        stayer = town.Settler("Brunold").Game;
+        leaver = server.EnterNewPlayer("Annika");
+        stayer = server.EnterNewPlayer("Brunold").Game;
         AwaitEachOther();
         return Task.CompletedTask;
     }
 
-    public async Task DisposeAsync() => await town.DisposeAsync();
+    public async Task DisposeAsync() => await server.DisposeAsync();
 
     [Theory]
     [MemberData(nameof(Ways))]
@@ -36,13 +36,13 @@ public sealed class DepartureTests : IAsyncLifetime
         Found(Stays);
         Stays.InviteMember(Goes.HeroId);
         Goes.FindParties();
-        town.Until(() => Goes.InvitationParty != 0 && Goes.ApplyTo(Goes.Matching.FirstOrDefault()), "the invitation and the list");
-        town.Until(() => Stays.Applicant != 0, "the application");
+        server.Until(() => Goes.InvitationParty != 0 && Goes.ApplyTo(Goes.Matching.FirstOrDefault()), "the invitation and the list");
+        server.Until(() => Stays.Applicant != 0, "the application");
         List<int> told = [];
         Stays.PartyFeedback += (message, _) => told.Add(message);
 
         Leave(way);
-        town.Until(() => Stays.Applicant == 0 && told.Contains(PartyMessageIds.InvitationDenied), "the master to be told");
+        server.Until(() => Stays.Applicant == 0 && told.Contains(PartyMessageIds.InvitationDenied), "the master to be told");
         ComeBack(way);
         Assert.Equal((0u, 0u, 0u), (Goes.PartyIdx, Goes.InvitationParty, Goes.AppliedParty));
         Join();
@@ -53,18 +53,18 @@ public sealed class DepartureTests : IAsyncLifetime
     public void A_challenge_ends_and_a_duel_is_lost(Way way)
     {
         Stays.ApplyDuel(Goes.HeroId);
-        town.Until(() => Stays.Duel == DuelPhase.Waiting, "the challenge");
+        server.Until(() => Stays.Duel == DuelPhase.Waiting, "the challenge");
         Leave(way);
-        town.Until(() => Stays.Duel == DuelPhase.Idle, "the challenge to end");
+        server.Until(() => Stays.Duel == DuelPhase.Idle, "the challenge to end");
         ComeBack(way);
 
         StartDuel();
-        Town.Skip(6);
-        town.Until(() => Stays.IsDuelOpponent(Goes.HeroId), "the fight");
+        TestServer.Skip(6);
+        server.Until(() => Stays.IsDuelOpponent(Goes.HeroId), "the fight");
         Leave(way);
-        town.Until(() => Stays.VimuResult == DuelTitle.Won, "the victory");
-        Town.Skip(7);
-        town.Until(() => Stays is { Duel: DuelPhase.Idle, BattleKind: PartyBattleKind.None }, "the duel's end");
+        server.Until(() => Stays.VimuResult == DuelTitle.Won, "the victory");
+        TestServer.Skip(7);
+        server.Until(() => Stays is { Duel: DuelPhase.Idle, BattleKind: PartyBattleKind.None }, "the duel's end");
         ComeBack(way);
         Assert.Equal(BattlePhase.None, Goes.VimuState);
         StartDuel();
@@ -82,12 +82,12 @@ public sealed class DepartureTests : IAsyncLifetime
             Leave(way);
             if (phase == WarPhase.Ready)
             {
-                town.Until(() => Stays is { War: WarPhase.Result, WarResult: 1 }, "the victory");
-                Town.Skip(4);
+                server.Until(() => Stays is { War: WarPhase.Result, WarResult: 1 }, "the victory");
+                TestServer.Skip(4);
             }
-            town.Until(() => Stays.War == WarPhase.None, $"the war to end after {phase}");
+            server.Until(() => Stays.War == WarPhase.None, $"the war to end after {phase}");
             ComeBack(way);
-            town.Until(() => Goes is { War: WarPhase.None, LeadsParty: true }, "her party");
+            server.Until(() => Goes is { War: WarPhase.None, LeadsParty: true }, "her party");
         }
     }
 
@@ -104,12 +104,12 @@ public sealed class DepartureTests : IAsyncLifetime
         }
         Leave(way);
         stayer.Chat.Say($".mock slay {Bat} 2");
-        town.Until(() => Stays.MissionProgress == 2, "the other's kills");
+        server.Until(() => Stays.MissionProgress == 2, "the other's kills");
 
         ComeBack(way);
-        town.Until(() => Goes.PartyMembers.Count == 2 && Stays.PartyRoster[Goes.HeroId].Online, "her party");
+        server.Until(() => Goes.PartyMembers.Count == 2 && Stays.PartyRoster[Goes.HeroId].Online, "her party");
         var money = leaver.Game.World!.Money;
-        if (way == Way.LosesLink) town.Until(() => Goes.Info != null, "the cave, where she lost her link");
+        if (way == Way.LosesLink) server.Until(() => Goes.Info != null, "the cave, where she lost her link");
         else
         {
             Assert.Null(Goes.Info);
@@ -118,12 +118,12 @@ public sealed class DepartureTests : IAsyncLifetime
         Assert.Equal((2u, money), (Goes.MissionProgress, leaver.Game.World!.Money));
     }
 
-    private static Town NewTown()
+    private static TestServer StartServer()
     {
         Vector2 spot = new(5_000), farOff = new(9_000);
         Atlas.Map home = new(Home, Village: false, spot) { People = [new(CaveKeeper, 88, spot)] };
-        Atlas.Map cave = new(Cave, Village: false, spot) { Homes = [new(Bat, farOff), new(Bat, farOff)] };
-        return SampleTables.Town(new([home, cave, new(Field, Village: false, spot)], [new(CaveKeeper, home, spot, cave, spot)]));
+        Atlas.Map cave = new(Cave, Village: false, spot) { MonsterSpawns = [new(Bat, farOff), new(Bat, farOff)] };
+        return SampleTables.StartServer(new([home, cave, new(Field, Village: false, spot)], [new(CaveKeeper, home, spot, cave, spot)]));
     }
 
     private void Leave(Way way)
@@ -132,17 +132,17 @@ public sealed class DepartureTests : IAsyncLifetime
         if (way == Way.LogsOut) leaver.Game.BackToCharacterSelect();
         else if (way == Way.LosesLink) leaver.Close();
         else TravelTo(Field);
-        town.Until(() => stayer.World!.Find(id) == null, "her to go");
+        server.Until(() => stayer.World!.Find(id) == null, "her to go");
     }
 
     private void ComeBack(Way way)
     {
-        if (way == Way.LosesLink) town.LogIn(leaver = town.Client(), "Annika", "secret99");
+        if (way == Way.LosesLink) server.LogIn(leaver = server.Client(), "Annika", "secret99");
         if (way == Way.ChangesMap) TravelTo(Home);
         else
         {
-            town.Until(() => leaver.Game.State == GameState.CharacterSelect, "her list");
-            town.EnterWorld(leaver);
+            server.Until(() => leaver.Game.State == GameState.CharacterSelect, "her list");
+            server.EnterWorld(leaver);
         }
         if (stayer.MapNum == Home) AwaitEachOther();
         Assert.Equal(0, Stays.Guarded + Goes.Guarded);
@@ -151,52 +151,52 @@ public sealed class DepartureTests : IAsyncLifetime
     private void TravelTo(int map)
     {
         leaver.Game.ChangeMap(map, itemIdx: 0, itemPos: 0, state: 1);
-        town.Until(() => leaver.Game.State == GameState.InWorld && leaver.Game.World!.MapNum == map, $"map {map}");
+        server.Until(() => leaver.Game.State == GameState.InWorld && leaver.Game.World!.MapNum == map, $"map {map}");
     }
 
     private void AwaitEachOther() =>
-        town.Until(() => stayer.World!.Find(Goes.HeroId) != null && leaver.Game.World!.Find(Stays.HeroId) != null, "both in sight");
+        server.Until(() => stayer.World!.Find(Goes.HeroId) != null && leaver.Game.World!.Find(Stays.HeroId) != null, "both in sight");
 
     private void Found(DungeonSession master)
     {
         master.CreateParty(maxLevel: 99, isPublic: true);
-        town.Until(() => master.LeadsParty, "the party");
+        server.Until(() => master.LeadsParty, "the party");
     }
 
     private void Join()
     {
         Stays.InviteMember(Goes.HeroId);
-        town.Until(() => Goes.AnswerParty(true), "the invitation");
-        town.Until(() => Stays.PartyMembers.Count == 2, "the new member");
+        server.Until(() => Goes.AnswerParty(true), "the invitation");
+        server.Until(() => Stays.PartyMembers.Count == 2, "the new member");
     }
 
     private void StartDuel()
     {
         Goes.ApplyDuel(Stays.HeroId);
-        town.Until(() => Stays.AnswerDuel(true), "her challenge");
-        town.Until(() => Stays.VimuState == BattlePhase.Ready && Goes.VimuState == BattlePhase.Ready, "the count-down");
+        server.Until(() => Stays.AnswerDuel(true), "her challenge");
+        server.Until(() => Stays.VimuState == BattlePhase.Ready && Goes.VimuState == BattlePhase.Ready, "the count-down");
     }
 
     private void BringWarTo(WarPhase phase)
     {
         Stays.SuggestWar(Goes.HeroId);
-        town.Until(() => Stays.War == WarPhase.Waiting && Goes.War == WarPhase.Invitation, "the challenge");
+        server.Until(() => Stays.War == WarPhase.Waiting && Goes.War == WarPhase.Invitation, "the challenge");
         if (phase == WarPhase.Waiting) return;
         Goes.ReplyWar(true);
-        town.Until(() => Stays.War == WarPhase.Lobby && Goes.War == WarPhase.Lobby, "the lobby");
+        server.Until(() => Stays.War == WarPhase.Lobby && Goes.War == WarPhase.Lobby, "the lobby");
         if (phase == WarPhase.Lobby) return;
         foreach (var master in (DungeonSession[])[Stays, Goes])
         {
             master.ToggleWarSlot(0);
             master.WarCommand(P.MP_PARTYWAR_LOCK);
         }
-        town.Until(() => Stays.WarCommand(P.MP_PARTYWAR_START), "both locks");
-        town.Until(() => Stays.War == WarPhase.Ready, "the count");
+        server.Until(() => Stays.WarCommand(P.MP_PARTYWAR_START), "both locks");
+        server.Until(() => Stays.War == WarPhase.Ready, "the count");
     }
 
     private void EnterCave(DungeonSession session)
     {
         session.RequestEntrance(CaveKeeper, 0, 0, Cave);
-        town.Until(() => session.Info != null, "the cave");
+        server.Until(() => session.Info != null, "the cave");
     }
 }

@@ -3,27 +3,27 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Real clients against the party's desks.</summary>
 public sealed class PartyTests : IAsyncLifetime
 {
-    private readonly Town town = new(new() { TestRuns = true, GameData = SampleTables.ReadGameData() });
+    private readonly TestServer server = new(new() { TestRuns = true, GameData = SampleTables.ReadGameData() });
     private GameClient annika = null!, bruno = null!, carlos = null!;
 
     public Task InitializeAsync()
     {
-        annika = town.Settler("Annika").Game;
-        bruno = town.Settler("Brunold").Game;
-        carlos = town.Settler("Carlos").Game;
+        annika = server.EnterNewPlayer("Annika").Game;
+        bruno = server.EnterNewPlayer("Brunold").Game;
+        carlos = server.EnterNewPlayer("Carlos").Game;
         GameClient[] all = [annika, bruno, carlos];
-        town.Until(() => all.All(one => all.All(other => one.World!.NameOf(other.HeroId) != null)), "all to see each other");
+        server.Until(() => all.All(one => all.All(other => one.World!.NameOf(other.HeroId) != null)), "all to see each other");
         return Task.CompletedTask;
     }
 
-    public async Task DisposeAsync() => await town.DisposeAsync();
+    public async Task DisposeAsync() => await server.DisposeAsync();
 
     [Fact]
     public void A_party_that_is_founded_for_a_player_invites_them()
     {
         annika.Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: bruno.HeroId);
-        town.Until(() => bruno.Dungeon.AnswerParty(true), "the invitation");
-        town.Until(() => annika.Dungeon.PartyMembers.Count == 2, "the guest");
+        server.Until(() => bruno.Dungeon.AnswerParty(true), "the invitation");
+        server.Until(() => annika.Dungeon.PartyMembers.Count == 2, "the guest");
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class PartyTests : IAsyncLifetime
     {
         annika.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: bruno.HeroId);
         bruno.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: annika.HeroId);
-        town.Until(() => annika.Dungeon.PartyMembers.Count == 2 && bruno.Dungeon.PartyMembers.Count == 2, "one party");
+        server.Until(() => annika.Dungeon.PartyMembers.Count == 2 && bruno.Dungeon.PartyMembers.Count == 2, "one party");
         Assert.Equal(annika.Dungeon.PartyIdx, bruno.Dungeon.PartyIdx);
     }
 
@@ -41,10 +41,10 @@ public sealed class PartyTests : IAsyncLifetime
         A_party_that_is_founded_for_a_player_invites_them();
         var refused = 0;
         annika.Dungeon.ManageMember(bruno.HeroId, transfer: false);
-        town.Until(() => bruno.Dungeon.PartyIdx == 0, "the ban");
+        server.Until(() => bruno.Dungeon.PartyIdx == 0, "the ban");
         bruno.Dungeon.PartyFeedback += (_, _) => refused++;
         bruno.Dungeon.CreateParty("", 1, 99, isPublic: true, PartyMember.Slots, 0, firstGuest: annika.HeroId);
-        town.Until(() => refused > 0, "the refusal");
+        server.Until(() => refused > 0, "the refusal");
         Assert.NotEqual(annika.Dungeon.PartyIdx, bruno.Dungeon.PartyIdx);
     }
 
@@ -54,27 +54,27 @@ public sealed class PartyTests : IAsyncLifetime
         Found(annika);
         Invite(bruno);
         carlos.Dungeon.FindParties();
-        town.Until(() => carlos.Dungeon.Matching is [{ Name: "Annika", Count: 2 }], "the public list");
+        server.Until(() => carlos.Dungeon.Matching is [{ Name: "Annika", Count: 2 }], "the public list");
         Assert.True(carlos.Dungeon.ApplyTo(carlos.Dungeon.Matching[0]));
-        town.Until(() => annika.Dungeon.AnswerApplication(true), "the application");
-        town.Until(() => bruno.Dungeon.PartyMembers.Count == 3 && carlos.Dungeon.PartyMembers.Count == 3, "three members");
+        server.Until(() => annika.Dungeon.AnswerApplication(true), "the application");
+        server.Until(() => bruno.Dungeon.PartyMembers.Count == 3 && carlos.Dungeon.PartyMembers.Count == 3, "three members");
 
         bruno.Chat.Say(".mock hurt 100");
-        town.Until(() => annika.Dungeon.PartyRoster[bruno.HeroId].Life is > 0 and < 90, "the gauge to fall");
+        server.Until(() => annika.Dungeon.PartyRoster[bruno.HeroId].Life is > 0 and < 90, "the gauge to fall");
         Assert.False(bruno.Dungeon.ManageMember(carlos.HeroId, transfer: false));
         bruno.Dungeon.SendMember(P.MP_PARTY_BAN_SYN, carlos.HeroId);
-        town.Until(() => bruno.Dungeon.LastPartyProtocol == P.MP_PARTY_BAN_NACK, "the refusal");
+        server.Until(() => bruno.Dungeon.LastPartyProtocol == P.MP_PARTY_BAN_NACK, "the refusal");
 
         annika.Dungeon.ManageMember(bruno.HeroId, transfer: true);
-        town.Until(() => bruno.Dungeon.ManageMember(carlos.HeroId, transfer: false), "the lead");
-        town.Until(() => carlos.Dungeon.PartyIdx == 0 && annika.Dungeon.PartyMembers.Count == 2, "the ban");
+        server.Until(() => bruno.Dungeon.ManageMember(carlos.HeroId, transfer: false), "the lead");
+        server.Until(() => carlos.Dungeon.PartyIdx == 0 && annika.Dungeon.PartyMembers.Count == 2, "the ban");
         uint[] slots = [.. annika.Dungeon.PartySlots];
 
-        await town.Restart();
-        var again = town.Client();
-        town.LogIn(again, "Annika", "secret99");
-        town.EnterWorld(again);
-        town.Until(() => again.Game.Dungeon.PartyMaster != 0, "the party");
+        await server.Restart();
+        var again = server.Client();
+        server.LogIn(again, "Annika", "secret99");
+        server.EnterWorld(again);
+        server.Until(() => again.Game.Dungeon.PartyMaster != 0, "the party");
         Assert.Equal(slots, again.Game.Dungeon.PartySlots);
         Assert.False(again.Game.Dungeon.PartyRoster[slots[0]].Online);
         Assert.Equal(0, annika.Dungeon.Guarded + bruno.Dungeon.Guarded + carlos.Dungeon.Guarded);
@@ -86,13 +86,13 @@ public sealed class PartyTests : IAsyncLifetime
         Found(annika);
         bruno.Send(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, new MSG_DWORD { dwData = annika.Dungeon.PartyIdx });
         bruno.Dungeon.FindParties();
-        town.Until(() => bruno.Dungeon.Matching.Count == 1, "the public list");
+        server.Until(() => bruno.Dungeon.Matching.Count == 1, "the public list");
         Assert.Equal(0u, bruno.Dungeon.PartyIdx);
 
         bruno.Dungeon.ApplyTo(bruno.Dungeon.Matching[0]);
-        town.Until(() => annika.Dungeon.Applicant != 0, "the application");
+        server.Until(() => annika.Dungeon.Applicant != 0, "the application");
         annika.BackToCharacterSelect();
-        town.Until(() => bruno.Dungeon is { AppliedParty: 0, PartyChatMessageId: PartyMessageIds.MasterAbsent }, "the refusal");
+        server.Until(() => bruno.Dungeon is { AppliedParty: 0, PartyChatMessageId: PartyMessageIds.MasterAbsent }, "the refusal");
     }
 
     [Fact]
@@ -102,25 +102,26 @@ public sealed class PartyTests : IAsyncLifetime
         Invite(bruno);
         uint finder = 0;
         annika.Dungeon.PartyLoot += (member, _, _) => finder = member;
-        for (var i = 0; i < 2; i++) town.Ask(world => KillRewards.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
-        town.Until(() => finder == bruno.HeroId, "the other's turn");
+        for (var i = 0; i < 2; i++)
+            server.Invoke(world => KillRewards.Award(world.FindHero(annika.HeroId)!, Item.New(WorldFixture.Potion)));
+        server.Until(() => finder == bruno.HeroId, "the other's turn");
 
         // What doesn't fit into one bag falls to the next member.
-        town.Arrange(bruno, hero =>
+        server.Arrange(bruno, hero =>
         {
             foreach (var pieces in (uint[])[1_000, 1])
-                while (hero.Items.Exchange().Give(Backstage.Potion, pieces).Commit()) { }
+                while (hero.Items.Exchange().Give(WorldFixture.Potion, pieces).Commit()) { }
         });
-        var found = town.Ask(world =>
+        var found = server.Invoke(world =>
         {
             var hero = world.FindHero(annika.HeroId)!;
-            var before = hero.Items.Count(Backstage.Potion, Slots.Bag);
-            for (var i = 0; i < 2; i++) Assert.True(KillRewards.Award(hero, Item.New(Backstage.Potion)));
-            return hero.Items.Count(Backstage.Potion, Slots.Bag) - before;
+            var before = hero.Items.Count(WorldFixture.Potion, Slots.Bag);
+            for (var i = 0; i < 2; i++) Assert.True(KillRewards.Award(hero, Item.New(WorldFixture.Potion)));
+            return hero.Items.Count(WorldFixture.Potion, Slots.Bag) - before;
         });
         Assert.Equal(2, found);
 
-        var gains = town.Ask(world =>
+        var gains = server.Invoke(world =>
         {
             KillRewards.ShareExp(world.FindHero(annika.HeroId)!, 10);
             return new[] { annika, bruno, carlos }.Select(one => world.FindHero(one.HeroId)!.Character.Exp).ToArray();
@@ -133,16 +134,16 @@ public sealed class PartyTests : IAsyncLifetime
     {
         Agree();
         Assert.Equal(Verdict.Forbidden, Judge(annika, bruno));
-        Town.Skip(6);
-        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
-        Assert.Equal([Verdict.Sport, Verdict.Forbidden, Verdict.Forbidden],
+        TestServer.Skip(6);
+        server.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
+        Assert.Equal([Verdict.AllowedInContest, Verdict.Forbidden, Verdict.Forbidden],
             [Judge(annika, bruno), Judge(annika, carlos), Judge(carlos, bruno)]);
 
         Strike(annika, bruno);
-        town.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won && bruno.Dungeon.VimuResult == DuelTitle.Lost, "the titles");
-        Assert.True(town.Ask(world => world.FindHero(bruno.HeroId) is { } loser && loser.Life == loser.MaxLife));
-        Town.Skip(7);
-        town.Until(() => bruno.Dungeon is { Duel: DuelPhase.Idle, BattleKind: PartyBattleKind.None }, "the end");
+        server.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won && bruno.Dungeon.VimuResult == DuelTitle.Lost, "the titles");
+        Assert.True(server.Invoke(world => world.FindHero(bruno.HeroId) is { } loser && loser.Life == loser.MaxLife));
+        TestServer.Skip(7);
+        server.Until(() => bruno.Dungeon is { Duel: DuelPhase.Idle, BattleKind: PartyBattleKind.None }, "the end");
         Assert.Equal(0, annika.Dungeon.Guarded + bruno.Dungeon.Guarded);
     }
 
@@ -150,14 +151,14 @@ public sealed class PartyTests : IAsyncLifetime
     public void A_duel_in_which_both_fall_at_once_is_a_draw()
     {
         Agree();
-        Town.Skip(6);
-        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
-        town.Ask(world =>
+        TestServer.Skip(6);
+        server.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
+        server.Invoke(world =>
         {
             foreach (var game in (GameClient[])[annika, bruno]) world.FindHero(game.HeroId)!.Character.Life = 1;
             return true;
         });
-        town.Until(() => annika.Dungeon.VimuResult != 0 && bruno.Dungeon.VimuResult != 0, "the titles");
+        server.Until(() => annika.Dungeon.VimuResult != 0 && bruno.Dungeon.VimuResult != 0, "the titles");
         Assert.Equal((DuelTitle.Draw, DuelTitle.Draw), (annika.Dungeon.VimuResult, bruno.Dungeon.VimuResult));
     }
 
@@ -165,22 +166,22 @@ public sealed class PartyTests : IAsyncLifetime
     public void Two_who_challenge_each_other_at_once_are_agreed()
     {
         Assert.True(annika.Dungeon.ApplyDuel(bruno.HeroId) && bruno.Dungeon.ApplyDuel(annika.HeroId));
-        town.Until(() => annika.Dungeon.Duel == DuelPhase.Accepted && bruno.Dungeon.Duel == DuelPhase.Accepted, "the agreement");
-        Town.Skip(6);
-        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId) && bruno.Dungeon.IsDuelOpponent(annika.HeroId), "the start");
+        server.Until(() => annika.Dungeon.Duel == DuelPhase.Accepted && bruno.Dungeon.Duel == DuelPhase.Accepted, "the agreement");
+        TestServer.Skip(6);
+        server.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId) && bruno.Dungeon.IsDuelOpponent(annika.HeroId), "the start");
     }
 
     [Fact]
     public void A_player_who_leaves_ends_the_challenge_and_loses_the_duel()
     {
         carlos.Dungeon.ApplyDuel(bruno.HeroId);
-        town.Until(() => bruno.Dungeon.Duel == DuelPhase.Invited, "the challenge");
+        server.Until(() => bruno.Dungeon.Duel == DuelPhase.Invited, "the challenge");
         carlos.BackToCharacterSelect();
-        town.Until(() => bruno.Dungeon.Duel == DuelPhase.Idle, "the challenge to end");
+        server.Until(() => bruno.Dungeon.Duel == DuelPhase.Idle, "the challenge to end");
 
         Agree();
         bruno.BackToCharacterSelect();
-        town.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won, "the victory");
+        server.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won, "the victory");
     }
 
     [Theory]
@@ -194,19 +195,19 @@ public sealed class PartyTests : IAsyncLifetime
             master.ToggleWarSlot(0);
             master.WarCommand(P.MP_PARTYWAR_LOCK);
         }
-        town.Until(() => annika.Dungeon.WarCommand(P.MP_PARTYWAR_START), "both locks");
-        town.Until(() => carlos.Dungeon.War == WarPhase.Ready
+        server.Until(() => annika.Dungeon.WarCommand(P.MP_PARTYWAR_START), "both locks");
+        server.Until(() => carlos.Dungeon.War == WarPhase.Ready
             && bruno.Dungeon.War == WarPhase.None, "the count, and the onlooker's lobby to close");
-        Town.Skip(10);
-        town.Until(() => annika.Dungeon.IsWarEnemy(carlos.HeroId), "the fight");
-        Assert.Equal([Verdict.Sport, Verdict.Forbidden], [Judge(annika, carlos), Judge(bruno, carlos)]);
+        TestServer.Skip(10);
+        server.Until(() => annika.Dungeon.IsWarEnemy(carlos.HeroId), "the fight");
+        Assert.Equal([Verdict.AllowedInContest, Verdict.Forbidden], [Judge(annika, carlos), Judge(bruno, carlos)]);
 
         if (falls) Strike(annika, carlos);
         else carlos.BackToCharacterSelect();
-        town.Until(() => annika.Dungeon is { War: WarPhase.Result, WarResult: 1 }, "the victory");
-        if (falls) Assert.False(town.Ask(world => world.FindHero(carlos.HeroId)!.Dead));
-        Town.Skip(4);
-        town.Until(() => annika.Dungeon is { War: WarPhase.None, PartyIdx: not 0, Guarded: 0 }, "the end");
+        server.Until(() => annika.Dungeon is { War: WarPhase.Result, WarResult: 1 }, "the victory");
+        if (falls) Assert.False(server.Invoke(world => world.FindHero(carlos.HeroId)!.Dead));
+        TestServer.Skip(4);
+        server.Until(() => annika.Dungeon is { War: WarPhase.None, PartyIdx: not 0, Guarded: 0 }, "the end");
     }
 
     [Fact]
@@ -214,7 +215,7 @@ public sealed class PartyTests : IAsyncLifetime
     {
         OpenLobby();
         carlos.BackToCharacterSelect();
-        town.Until(() => annika.Dungeon.War == WarPhase.None && bruno.Dungeon.War == WarPhase.None, "the lobby to close");
+        server.Until(() => annika.Dungeon.War == WarPhase.None && bruno.Dungeon.War == WarPhase.None, "the lobby to close");
     }
 
     [Fact]
@@ -230,7 +231,7 @@ public sealed class PartyTests : IAsyncLifetime
         bruno.Chat.Say($".kk 0 3000 {annika.HeroId:x}");
         annika.Chat.Say($".kk 0 3016 {bruno.HeroId:x}");
         annika.Chat.Say($".kk 0 3001 {bruno.HeroId:x} {carlos.HeroId:x}");
-        town.Until(() => told.Count(line => line.Contains("@KKBF@")) == 2 && bruno.World.MaxLife > life, "the buff");
+        server.Until(() => told.Count(line => line.Contains("@KKBF@")) == 2 && bruno.World.MaxLife > life, "the buff");
         const string marker = "@KKBF@1|3001|30|0|0|0|8|0|0|0|10|0|0|8";
         Assert.Equal([$"Annika {marker}", $"Brunold {marker}"], told.Where(line => line.Contains("@KKBF@")).Order());
     }
@@ -239,8 +240,8 @@ public sealed class PartyTests : IAsyncLifetime
     public void A_guild_s_formation_takes_five_and_no_party()
     {
         annika.Chat.Say(".mock guild Cranes");
-        town.Until(() => annika.Guild.HeroGuild != 0, "the guild");
-        var ids = town.Ask(world => Enumerable.Range(30_001, 4).Select(id =>
+        server.Until(() => annika.Guild.HeroGuild != 0, "the guild");
+        var ids = server.Invoke(world => Enumerable.Range(30_001, 4).Select(id =>
         {
             var master = world.FindHero(annika.HeroId)!;
             world.StandIns.Bring((uint)id, $"Crane{id}", master);
@@ -252,28 +253,28 @@ public sealed class PartyTests : IAsyncLifetime
 
         annika.Chat.Say($".kk 1 3015 {string.Join(' ', ids.Take(3))}");
         annika.Chat.Say($".kk 1 3016 {string.Join(' ', ids.Take(4))}");
-        town.Until(() => told.Count > 0, "the buff");
+        server.Until(() => told.Count > 0, "the buff");
         Assert.StartsWith("@KKBF@1|3016|", told[0]);
     }
 
     private void Found(GameClient master, int lootRule = Party.ToFinder)
     {
         master.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, lootRule);
-        town.Until(() => master.Dungeon.LeadsParty, "the party");
+        server.Until(() => master.Dungeon.LeadsParty, "the party");
     }
 
     private void Invite(GameClient guest)
     {
         annika.Dungeon.InviteMember(guest.HeroId);
-        town.Until(() => guest.Dungeon.AnswerParty(true), "the invitation");
-        town.Until(() => annika.Dungeon.PartyMembers.ContainsKey(guest.HeroId) && guest.Dungeon.PartyMaster != 0, "the new member");
+        server.Until(() => guest.Dungeon.AnswerParty(true), "the invitation");
+        server.Until(() => annika.Dungeon.PartyMembers.ContainsKey(guest.HeroId) && guest.Dungeon.PartyMaster != 0, "the new member");
     }
 
     private void Agree()
     {
         annika.Dungeon.ApplyDuel(bruno.HeroId);
-        town.Until(() => bruno.Dungeon.AnswerDuel(true), "the challenge");
-        town.Until(() => annika.Dungeon.VimuState == BattlePhase.Ready && bruno.Dungeon.VimuState == BattlePhase.Ready, "the count-down");
+        server.Until(() => bruno.Dungeon.AnswerDuel(true), "the challenge");
+        server.Until(() => annika.Dungeon.VimuState == BattlePhase.Ready && bruno.Dungeon.VimuState == BattlePhase.Ready, "the count-down");
     }
 
     private void OpenLobby()
@@ -282,18 +283,18 @@ public sealed class PartyTests : IAsyncLifetime
         Invite(bruno);
         Found(carlos);
         annika.Dungeon.SuggestWar(carlos.HeroId);
-        town.Until(() => carlos.Dungeon.ReplyWar(true), "the challenge");
-        town.Until(() => new[] { annika, bruno, carlos }.All(one => one.Dungeon.War == WarPhase.Lobby), "the lobby");
+        server.Until(() => carlos.Dungeon.ReplyWar(true), "the challenge");
+        server.Until(() => new[] { annika, bruno, carlos }.All(one => one.Dungeon.War == WarPhase.Lobby), "the lobby");
     }
 
     private Verdict Judge(GameClient striker, GameClient target) =>
-        town.Ask(world => world.AttackRules.Judge(world.FindHero(striker.HeroId)!, world.FindHero(target.HeroId)!));
+        server.Invoke(world => world.AttackRules.Judge(world.FindHero(striker.HeroId)!, world.FindHero(target.HeroId)!));
 
-    private void Strike(GameClient striker, GameClient target) => town.Ask(world =>
+    private void Strike(GameClient striker, GameClient target) => server.Invoke(world =>
     {
         var skillUse = new SkillUse(world.FindHero(striker.HeroId)!, skill: 1, level: 1);
-        skillUse.Wound(world.FindHero(target.HeroId)!, 1_000_000);
-        skillUse.Land(world.Now);
+        skillUse.AddDamage(world.FindHero(target.HeroId)!, 1_000_000);
+        skillUse.Apply(world.Now);
         return true;
     });
 }

@@ -6,7 +6,7 @@ public sealed class PetTests : IDisposable
 {
     private const int HorseBanner = 56083, QilinSeal = 56084, LionMask = 56086, FoxEgg = 55889;
 
-    private readonly Backstage stage = new(SampleTables.ReadGameData());
+    private readonly WorldFixture stage = new(SampleTables.ReadGameData());
 
     public void Dispose() => stage.Dispose();
 
@@ -23,7 +23,7 @@ public sealed class PetTests : IDisposable
         witness.React();
 
         Assert.Equal(horse.Id, mounted);
-        var record = (SEND_PET_TOTALINFO)horse.Introduce(stage.World.Now, arriving: false).Item2;
+        var record = (SEND_PET_TOTALINFO)horse.AppearanceMessage(stage.World.Now, arriving: false).Item2;
         Assert.Equal([1], record.AddableInfo.Find(AddableInfoKind.Mounted)!.InfoData);
     }
 
@@ -33,19 +33,19 @@ public sealed class PetTests : IDisposable
         const int Home = 17, Gate = 1032;
         var spot = new Vector2(5_000);
         Atlas.Map home = new(Home, Village: true, spot), field = new(SampleTables.Field, Village: false, spot);
-        await using var town = SampleTables.Town(new([home, field], [new(Gate, home, spot, field, spot)]));
-        var game = town.Settler("Saddler").Game;
+        await using var server = SampleTables.StartServer(new([home, field], [new(Gate, home, spot, field, spot)]));
+        var game = server.EnterNewPlayer("Saddler").Game;
         game.Chat.Say($".mock mallitem {HorseBanner} 1");
-        town.Until(() => game.Items.All.Any(item => item.wIconIdx == HorseBanner), "the banner");
+        server.Until(() => game.Items.All.Any(item => item.wIconIdx == HorseBanner), "the banner");
         var banner = game.Items.All.First(item => item.wIconIdx == HorseBanner);
         game.Items.UseMallPet(banner);
-        town.Until(() => game.Pets.RequestHorse(banner.dwDBIdx, true), "the horse");
-        town.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride");
+        server.Until(() => game.Pets.RequestHorse(banner.dwDBIdx, true), "the horse");
+        server.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride");
 
         game.ChangeMap(Gate, 0, 0, state: 0);
 
-        town.Arrive(SampleTables.Field, game);
-        town.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride on the other map");
+        server.Arrive(SampleTables.Field, game);
+        server.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride on the other map");
     }
 
     [Fact]
@@ -92,22 +92,22 @@ public sealed class PetTests : IDisposable
         for (var i = 0; i < 3; i++)
         {
             var scroll = hero.Items.All.First(item => item.Kind == ItemIds.PetSlotScroll);
-            owner.Ask(MP.ITEM, P.MP_ITEM_USE_SYN,
+            owner.SendRequest(MP.ITEM, P.MP_ITEM_USE_SYN,
                 new MSG_ITEM_USE_SYN { TargetPos = scroll.Position, wItemIdx = scroll.Kind, dwItemDBIdx = scroll.Id });
         }
         Assert.Equal(1, hero.Items.All.Where(item => item.Kind == ItemIds.PetSlotScroll).Sum(item => item.Pieces));
         foreach (var kind in (int[])[QilinSeal, LionMask]) Mount(owner, Summon(owner, kind));
-        Assert.Equal([false, false, true], Retinue.Of(hero).Pets.Select(pet => pet.Ridden));
+        Assert.Equal([false, false, true], SummonedPets.Of(hero).Pets.Select(pet => pet.Ridden));
 
-        owner.Ask(MP.PET, P.MP_PET_REST_ON, new MSGBASE());
+        owner.SendRequest(MP.PET, P.MP_PET_REST_ON, new MSGBASE());
         Assert.Equal(alone, hero.MaxLife);
     }
 
     [Fact]
     public async Task Stones_from_the_bag_raise_a_sealed_pet_and_are_used_up()
     {
-        await using var town = SampleTables.Town();
-        var player = new Shopper(town, "Breeder");
+        await using var server = SampleTables.StartServer();
+        var player = new TestPlayer(server, "Breeder");
         var banner = player.Get(HorseBanner, order: "mallitem").dwDBIdx;
         player.OnServer(hero => hero.Items.Exchange().Replace(hero.Items.WithId(banner)! with { Pet = new(53, 1, 1, 1) }).Commit());
         player.LogInAgain();
@@ -115,7 +115,7 @@ public sealed class PetTests : IDisposable
         foreach (var (kind, count) in new[] { (ItemIds.FirstPetStone, 1), (ItemIds.FirstPetStone + 1, 2) })
         {
             var stone = player.Get(kind, count);
-            player.Does(player.Game.Pets.Improve(banner, stone.Position, stone.dwDBIdx));
+            player.AssertGranted(player.Game.Pets.Improve(banner, stone.Position, stone.dwDBIdx));
         }
 
         Assert.Equal((3, false), (player.Game.Pets.Owned[banner].PetGrade, player.Has(ItemIds.FirstPetStone)));
@@ -126,9 +126,10 @@ public sealed class PetTests : IDisposable
         var hero = owner.Hero!;
         hero.Items.Exchange().Give(kind).Commit();
         var item = hero.Items.All.Single(item => item.Kind == kind);
-        owner.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.Kind });
-        return Retinue.Of(hero).CalledBy(item.Id)!;
+        owner.SendRequest(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.Kind });
+        return SummonedPets.Of(hero).CalledBy(item.Id)!;
     }
 
-    private static void Mount(StandIn rider, Pet pet) => rider.Ask(MP.PET, PetSession.MountHorse, new MSG_DWORD { dwData = pet.Id });
+    private static void Mount(StandIn rider, Pet pet) =>
+        rider.SendRequest(MP.PET, PetSession.MountHorse, new MSG_DWORD { dwData = pet.Id });
 }

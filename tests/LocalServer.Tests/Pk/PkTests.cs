@@ -14,55 +14,56 @@ public class PkTests
     [Fact]
     public async Task A_killer_loots_the_victim_whose_bounty_a_third_player_collects()
     {
-        await using var town = NewTown();
-        var killer = Settle(town, "RedViper");
-        var victim = Settle(town, "Annika");
-        var hunter = Settle(town, "Carlos");
-        town.EndArrivals();
+        await using var server = StartServer();
+        var killer = Settle(server, "RedViper");
+        var victim = Settle(server, "Annika");
+        var hunter = Settle(server, "Carlos");
+        server.EndArrivals();
         var refusals = 0;
         killer.SkillRefused += _ => refusals++;
         killer.UseSkill(Slash, victim.HeroId, 0);
-        town.Until(() => refusals == 1, "the refusal of a blow among the peaceful");
+        server.Until(() => refusals == 1, "the refusal of a blow among the peaceful");
 
         killer.Pk.SendMsgPkOn(dead: false, vimuing: false, hidden: false);
-        town.Until(() => hunter.World!.CharacterOf(killer.HeroId)?.bPKMode == true, "the mode");
+        server.Until(() => hunter.World!.CharacterOf(killer.HeroId)?.bPKMode == true, "the mode");
         killer.UseSkill(Slash, victim.HeroId, 0);
-        town.Until(() => killer.Pk.Looting && victim.Pk.Looted && victim.Wanted.MurdererId == killer.HeroId, "the loot and the offer");
-        Assert.Equal(PkDesk.FameForMurder, town.Ask(world => world.Roster.Find(killer.HeroId)!.Character.BadFame));
+        server.Until(() => killer.Pk.Looting && victim.Pk.Looted && victim.Wanted.MurdererId == killer.HeroId, "the loot and the offer");
+        Assert.Equal(PkDesk.FameForMurder, server.Invoke(world => world.Roster.Find(killer.HeroId)!.Character.BadFame));
 
         killer.Pk.SelectCell(victim.HeroId, 1, 0);
-        town.Until(() => killer.World!.Money == Purse + 3_000 && victim.World!.Money == Purse - 3_000, "the looted money");
+        server.Until(() => killer.World!.Money == Purse + 3_000 && victim.World!.Money == Purse - 3_000, "the looted money");
         killer.Pk.Send(P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2 { dwData1 = victim.HeroId, dwData2 = 6 }); // one find too many
         killer.Pk.CloseLootingDialog(victim.HeroId, msgToServer: true);
-        town.Until(() => !victim.Pk.Looted, "the end of the looting");
-        town.Arrange(victim, hero =>
+        server.Until(() => !victim.Pk.Looted, "the end of the looting");
+        server.Arrange(victim, hero =>
         {
-            hero.Earn(20);
-            hero.Forfeit(5); // as when a looter takes experience
+            hero.GainExp(20);
+            hero.LoseExp(5); // as when a looter takes experience
         });
-        town.Until(() => victim.LiveMisc.Events.Any(e => e.Msg == 134 && e.Args is [5L]), "the loss to be said");
+        server.Until(() => victim.LiveMisc.Events.Any(e => e.Msg == 134 && e.Args is [5L]), "the loss to be said");
 
         victim.Wanted.RegistKillerSyn(Prize);
         victim.Wanted.RegistCancel();
         victim.Wanted.Send(P.MP_WANTED_REGIST_SYN, new MSG_DWORD2 { dwData1 = hunter.HeroId, dwData2 = Prize }); // on an innocent
-        town.Until(() => killer.Wanted.HeroWantedIdx != 0 && victim.Wanted.Waiting == WantedSession.Wait.Done, "the case");
+        server.Until(() => killer.Wanted.HeroWantedIdx != 0 && victim.Wanted.Waiting == WantedSession.Wait.Done, "the case");
         Assert.Equal(Purse - 3_000 - Prize, victim.World!.Money);
 
         hunter.Wanted.SearchSyn("vip", 1);
-        town.Until(() => hunter.Wanted.Rows is [{ Name: "RedViper", Prize: Prize }], "the list");
+        server.Until(() => hunter.Wanted.Rows is [{ Name: "RedViper", Prize: Prize }], "the list");
         hunter.Wanted.BuyWantedRightSyn(hunter.Wanted.Rows[0].WantedIdx);
-        town.Until(() => hunter.Wanted.IsChrIdInList(killer.HeroId), "the right");
-        var kept = town.Ask(world => JsonSerializer.Serialize(BountyBook.Of(world)));
+        server.Until(() => hunter.Wanted.IsChrIdInList(killer.HeroId), "the right");
+        var kept = server.Invoke(world => JsonSerializer.Serialize(BountyBook.Of(world)));
         Assert.True(JsonSerializer.Deserialize<BountyBook>(kept)!.Against(killer.HeroId)!.IsHuntedBy(hunter.HeroId));
 
         hunter.UseSkill(Slash, killer.HeroId, 0);
-        town.Until(() => hunter.Wanted.List.Count == 0 && killer.Wanted.HeroWantedIdx == 0 && !killer.Pk.HeroPk, "the end of the hunt");
+        server.Until(() => hunter.Wanted.List.Count == 0 && killer.Wanted.HeroWantedIdx == 0 && !killer.Pk.HeroPk, "the end of the hunt");
         Assert.Equal(Purse - WantedSession.Charge + Prize, hunter.World!.Money);
 
-        town.Until(() => hunter.Pk.Looting, "the hunter's loot");
+        server.Until(() => hunter.Pk.Looting, "the hunter's loot");
         var stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
         hunter.Pk.SelectCell(killer.HeroId, 0, 0);
-        town.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkMessageIds.ItemLost), "the item");
+        server.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkMessageIds.ItemLost),
+            "the item");
         Assert.Equal(Potion, hunter.Pk.LootDialogs[killer.HeroId].CellItem[0]);
         Assert.Null(killer.Items.Find(stack));
         Assert.NotNull(hunter.Items.Find(stack));
@@ -71,33 +72,33 @@ public class PkTests
     [Fact]
     public async Task A_killer_spares_guild_and_allies_and_a_warrant_is_good_in_a_village()
     {
-        await using var realm = new Realm();
-        var killer = realm.Lead("RedViper", "JadeHall");
-        var ally = realm.Lead("Annika", "IronFist");
-        var mate = realm.Town.Settler("Carlos").Game;
-        var hunter = realm.Herald;
-        realm.Town.Invite(killer, mate);
-        realm.Town.Ask(world =>
+        await using var fixture = new WarFixture();
+        var killer = fixture.Lead("RedViper", "JadeHall");
+        var ally = fixture.Lead("Annika", "IronFist");
+        var mate = fixture.Server.EnterNewPlayer("Carlos").Game;
+        var hunter = fixture.Herald;
+        fixture.Server.Invite(killer, mate);
+        fixture.Server.Invoke(world =>
         {
             GuildBook.Of(world).Unions.Add(new() { Id = 99, Guilds = [killer.Guild.Id, ally.Guild.Id] });
             BountyBook.Of(world).Put(killer.HeroId, "RedViper", Prize);
             return BountyBook.Of(world).Against(killer.HeroId)!.Hunters[hunter.HeroId] = "";
         });
-        realm.Town.EndArrivals();
-        Assert.False(realm.Strike(hunter, killer.HeroId));
-        realm.Proclaim(".warrant");
-        realm.Until(() => hunter.Items.IsShopItemUsed(WantedSession.Warrant), "the warrant");
-        Assert.True(realm.Strike(hunter, killer.HeroId));
+        fixture.Server.EndArrivals();
+        Assert.False(fixture.Strike(hunter, killer.HeroId));
+        fixture.Proclaim(".warrant");
+        fixture.Until(() => hunter.Items.IsShopItemUsed(WantedSession.Warrant), "the warrant");
+        Assert.True(fixture.Strike(hunter, killer.HeroId));
 
-        foreach (var game in (GameClient[])[killer, ally, mate, hunter]) realm.Town.Travel(game, Field);
-        realm.Town.EndArrivals();
+        foreach (var game in (GameClient[])[killer, ally, mate, hunter]) fixture.Server.Travel(game, Field);
+        fixture.Server.EndArrivals();
         killer.Pk.SendMsgPkOn(dead: false, vimuing: false, hidden: false);
-        realm.Until(() => killer.Pk.HeroPk, "the mode");
-        Assert.Equal([false, false, true], ((GameClient[])[mate, ally, hunter]).Select(other => realm.Strike(killer, other.HeroId)));
-        Assert.False(realm.Strike(mate, killer.HeroId));
+        fixture.Until(() => killer.Pk.HeroPk, "the mode");
+        Assert.Equal([false, false, true], ((GameClient[])[mate, ally, hunter]).Select(other => fixture.Strike(killer, other.HeroId)));
+        Assert.False(fixture.Strike(mate, killer.HeroId));
     }
 
-    private static Town NewTown()
+    private static TestServer StartServer()
     {
         var slash = new SkillInfo { Index = Slash, Range = 400, WeaponKind = 1 };
         slash.SetArray(SkillCode.Attack, [.. Enumerable.Repeat(1f, SkillInfo.Levels)]);
@@ -111,11 +112,11 @@ public class PkTests
         });
     }
 
-    private static GameClient Settle(Town town, string name)
+    private static GameClient Settle(TestServer server, string name)
     {
-        var game = town.Settler(name).Game;
+        var game = server.EnterNewPlayer(name).Game;
         game.Chat.Say($".mock setmoney {Purse}");
-        town.Until(() => game.World!.Money == Purse && game.Pk.PkAllow, name);
+        server.Until(() => game.World!.Money == Purse && game.Pk.PkAllow, name);
         return game;
     }
 }

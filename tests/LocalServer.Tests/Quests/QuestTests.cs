@@ -15,156 +15,157 @@ public class QuestTests
     [Fact]
     public async Task A_party_shares_its_cave_and_each_member_pays_for_it_once()
     {
-        await using var town = NewTown();
-        var master = Grown(town, "Annika");
-        var member = Grown(town, "Carlos");
-        var stranger = Grown(town, "Dmitri");
+        await using var server = StartServer();
+        var master = Grown(server, "Annika");
+        var member = Grown(server, "Carlos");
+        var stranger = Grown(server, "Dmitri");
         var refusals = new List<int>();
         stranger.Dungeon.EntranceRefused += refusals.Add;
         stranger.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);
-        town.Until(() => refusals is [9], "the refusal of a hero without a party");
+        server.Until(() => refusals is [9], "the refusal of a hero without a party");
         stranger.EnterInsDungeon(Cave, new());
-        town.Until(() => refusals is [9, 1] && stranger is { State: GameState.InWorld, MapNum: Home }, "the refusal of a short cut");
+        server.Until(() => refusals is [9, 1] && stranger is { State: GameState.InWorld, MapNum: Home }, "the refusal of a short cut");
 
         foreach (var game in (GameClient[])[master, stranger]) game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
-        town.Until(() => master.Dungeon.PartyIdx != 0 && stranger.Dungeon.PartyIdx != 0, "two parties");
-        town.Ask(world =>
+        server.Until(() => master.Dungeon.PartyIdx != 0 && stranger.Dungeon.PartyIdx != 0, "two parties");
+        server.Invoke(world =>
         {
             world.FindHero(master.HeroId)!.Party()!.Seat(member.HeroId);
             return true;
         });
-        foreach (var game in (GameClient[])[master, member, stranger]) EnterCave(town, game);
+        foreach (var game in (GameClient[])[master, member, stranger]) EnterCave(server, game);
         Assert.All([master, member, stranger], game => Assert.Equal(Purse - Fee, game.World!.Money));
         Order(master, $"slay {Bat} 2");
-        town.Until(() => member.Dungeon.MissionProgress == 2, "the other's kills");
+        server.Until(() => member.Dungeon.MissionProgress == 2, "the other's kills");
         Assert.Equal(0u, stranger.Dungeon.MissionProgress);
 
         member.LeaveInsDungeon(Home);
-        town.Arrive(Home, member);
+        server.Arrive(Home, member);
         var money = member.World!.Money; // including the member's share of the loot
-        EnterCave(town, member);
+        EnterCave(server, member);
         Assert.Equal((money, 2u), (member.World!.Money, member.Dungeon.Info!.dwMissionCount));
 
-        Town.Skip(30 * 60);
-        foreach (var game in (GameClient[])[master, member, stranger]) town.Arrive(Home, game);
+        TestServer.Skip(30 * 60);
+        foreach (var game in (GameClient[])[master, member, stranger]) server.Arrive(Home, game);
     }
 
     [Fact]
     public async Task The_prize_of_a_cleared_cave_waits_until_the_bag_has_room()
     {
         const int prize = 53_125;
-        await using var town = NewTown();
-        var game = Grown(town, "Annika");
+        await using var server = StartServer();
+        var game = Grown(server, "Annika");
         game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
-        town.Until(() => game.Dungeon.PartyIdx != 0, "the party");
-        EnterCave(town, game);
-        town.Arrange(game, hero =>
+        server.Until(() => game.Dungeon.PartyIdx != 0, "the party");
+        EnterCave(server, game);
+        server.Arrange(game, hero =>
         {
             while (hero.Items.Exchange().Give(prize).Commit()) { }
         });
         for (var wave = 0; wave < 10 && Waiting() == 0; wave++)
         {
-            town.Arrange(game, hero =>
+            server.Arrange(game, hero =>
             {
                 foreach (var one in hero.Place!.Monsters.Where(one => !one.Dead).ToArray())
                     one.TakeDamage(new() { RealDamage = one.Life }, hero, hero.World.Now);
             });
-            Town.Skip(20); // until they have come back
-            await town.Server.Tick();
+            TestServer.Skip(20); // until they have come back
+            await server.Local.Tick();
         }
         game.LeaveInsDungeon(Home);
-        town.Arrive(Home, game);
+        server.Arrive(Home, game);
         Assert.Equal(1, Waiting());
-        town.Arrange(game, hero =>
+        server.Arrange(game, hero =>
         {
             var used = hero.Items.Exchange();
             used.Take(hero.Items.In(Slots.BagFor(hero.World.GameData.Item(prize)!)).First().Position);
             used.Commit();
         });
-        town.Until(() => Waiting() == 0, "the prize");
+        server.Until(() => Waiting() == 0, "the prize");
 
-        int Waiting() => town.Ask(world => world.Roster.Find(game.HeroId)!.Character.Sections.Of<DungeonRecords>().Prizes.Count);
+        int Waiting() => server.Invoke(world => world.Roster.Find(game.HeroId)!.Character.Sections.Of<DungeonRecords>().Prizes.Count);
     }
 
     [Fact]
     public async Task A_boss_quest_goes_on_until_its_prize_is_carried_out()
     {
-        await using var town = NewTown();
-        var game = Grown(town, "Annika");
+        await using var server = StartServer();
+        var game = Grown(server, "Annika");
         var refused = false;
         game.MapChangeFailed += () => refused = true;
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        town.Until(() => refused, "the closed room");
+        server.Until(() => refused, "the closed room");
 
         Order(game, $"mallitem {PassTiger} 1");
-        town.Until(() => game.Dungeon.UsePass(game.Items.All.FirstOrDefault(item => item.wIconIdx == PassTiger)), "the pass");
-        town.Until(() => game.Dungeon.IsStartQuest(QuestTiger), "the quest");
+        server.Until(() => game.Dungeon.UsePass(game.Items.All.FirstOrDefault(item => item.wIconIdx == PassTiger)), "the pass");
+        server.Until(() => game.Dungeon.IsStartQuest(QuestTiger), "the quest");
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        town.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [9, 10], "the room's steps");
+        server.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [9, 10], "the room's steps");
 
-        await town.Restart();
-        var client = town.Client();
-        town.LogIn(client, "Annika", "secret99");
-        town.EnterWorld(client);
+        await server.Restart();
+        var client = server.Client();
+        server.LogIn(client, "Annika", "secret99");
+        server.EnterWorld(client);
         game = client.Game;
-        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
+        server.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        town.Arrive(Den, game);
-        town.Arrange(game, hero => hero.TakeDamage(new() { RealDamage = hero.Life }, hero, hero.World.Now));
+        server.Arrive(Den, game);
+        server.Arrange(game, hero => hero.TakeDamage(new() { RealDamage = hero.Life }, hero, hero.World.Now));
         game.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE(game.HeroId));
-        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after a death");
+        server.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after a death");
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        town.Arrive(Den, game);
+        server.Arrive(Den, game);
         game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0); // there is no chest yet
         Order(game, $"slay {Tiger}");
-        town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
+        server.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
         game.ChangeMap(DenExit, 0, 0, state: 0);
-        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after leaving");
+        server.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after leaving");
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        town.Arrive(Den, game);
-        town.Arrange(game, hero => hero.Walk = Walk.Standing(hero.Place!.Monsters.Single().Walk.End));
+        server.Arrive(Den, game);
+        server.Arrange(game, hero => hero.Walk = Walk.Standing(hero.Place!.Monsters.Single().Walk.End));
         Order(game, "bossbox"); // the first chest is still there if the room wasn't closed in between
-        town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest again");
+        server.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest again");
         game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0);
-        town.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [11, 12], "the prize");
-        town.Arrange(game, hero => hero.Walk = Walk.Standing(spot));
+        server.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [11, 12], "the prize");
+        server.Arrange(game, hero => hero.Walk = Walk.Standing(spot));
         game.ChangeMap(DenExit, 0, 0, state: 0);
-        town.Until(() => game.Dungeon.QuestCompleted(QuestTiger), "the end of the quest");
+        server.Until(() => game.Dungeon.QuestCompleted(QuestTiger), "the end of the quest");
     }
 
     [Fact]
     public async Task A_letter_starts_its_hunt_once_and_the_party_s_kills_count()
     {
-        await using var town = NewTown();
-        var game = Grown(town, "Annika");
+        await using var server = StartServer();
+        var game = Grown(server, "Annika");
         Order(game, $"loot {Letter} 2");
-        town.Until(() => game.Items.All.FirstOrDefault(item => item.wIconIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
+        server.Until(
+            () => game.Items.All.FirstOrDefault(item => item.wIconIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
             "the letter");
-        town.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
-        var friend = Grown(town, "Carlos");
+        server.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
+        var friend = Grown(server, "Carlos");
         game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
-        town.Until(() => game.Dungeon.InviteMember(friend.HeroId), "the party");
-        town.Until(() => friend.Dungeon.AnswerParty(true), "the invitation");
+        server.Until(() => game.Dungeon.InviteMember(friend.HeroId), "the party");
+        server.Until(() => friend.Dungeon.AnswerParty(true), "the invitation");
         Order(friend, $"slay {Robber} 5");
-        town.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "its end");
+        server.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "its end");
         Assert.False(game.Dungeon.CanStartItemQuest(LetterQuest, 0));
     }
 
     [Fact]
-    public async Task Who_has_done_what_a_letter_asks_gets_the_next()
+    public async Task Completing_a_letters_task_brings_the_next_letter()
     {
         const int Boar = 1, Bookseller = 72;
         var home = new Atlas.Map(Home, Village: true, spot)
         {
             People = [new(Bookseller, 3, spot, Job.Sells)],
-            Homes = [.. Enumerable.Repeat(new Atlas.Home(Boar, spot + new Vector2(4_000)), 4)],
+            MonsterSpawns = [.. Enumerable.Repeat(new Atlas.MonsterSpawn(Boar, spot + new Vector2(4_000)), 4)],
         };
-        await using var town = SampleTables.Town(new([home], []), testRuns: false);
-        var game = town.Settler("Annika").Game;
+        await using var server = SampleTables.StartServer(new([home], []), testRuns: false);
+        var game = server.EnterNewPlayer("Annika").Game;
         var start = game.World!.Position;
         game.MoveTo(start, new((ushort)(start.wx + 500), start.wz));
         Read(35101, quest: 302);
-        town.Ask(world =>
+        server.Invoke(world =>
         {
             var hero = world.FindHero(game.HeroId)!;
             foreach (var boar in hero.Place!.Monsters.Take(3).ToArray()) boar.TakeDamage(new() { RealDamage = boar.Life }, hero, world.Now);
@@ -176,68 +177,71 @@ public class QuestTests
 
         void Read(int letter, int quest)
         {
-            town.Until(() => game.Items.All.FirstOrDefault(item => item.wIconIdx == letter) is { } found && game.Items.UseQuestStarter(found),
+            server.Until(
+                () => game.Items.All.FirstOrDefault(item => item.wIconIdx == letter) is { } found && game.Items.UseQuestStarter(found),
                 $"letter {letter}");
-            town.Until(() => game.Dungeon.IsStartQuest(quest), "its quest");
+            server.Until(() => game.Dungeon.IsStartQuest(quest), "its quest");
         }
     }
 
     [Fact]
     public async Task A_trial_that_runs_out_of_time_costs_the_fee_and_gives_nothing()
     {
-        await using var town = NewTown();
-        var game = Grown(town, "Annika");
+        await using var server = StartServer();
+        var game = Grown(server, "Annika");
         Order(game, $"teach {Art} 0");
-        town.Until(() => game.Skills.All.Any(skill => skill.wIconIdx == Art), "the skill");
+        server.Until(() => game.Skills.All.Any(skill => skill.wIconIdx == Art), "the skill");
         game.Suryun.Go(Art);
-        town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
-        Town.Skip(17);
-        town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
+        server.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
+        TestServer.Skip(17);
+        server.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
 
         // A lost link costs nothing: the trial begins again.
-        await town.Server.DropAgentLinks();
-        town.Until(() => town.Ask(world => world.Roster.Find(game.HeroId)?.Online == false), "the logout");
-        var client = town.Client();
-        town.LogIn(client, "Annika", "secret99");
-        town.EnterWorld(client);
+        await server.Local.DropAgentLinks();
+        server.Until(() => server.Invoke(world => world.Roster.Find(game.HeroId)?.Online == false), "the logout");
+        var client = server.Client();
+        server.LogIn(client, "Annika", "secret99");
+        server.EnterWorld(client);
         game = client.Game;
-        town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground again");
-        Town.Skip(17);
-        town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the second fight");
-        Town.Skip(600);
-        town.Until(() => game.Suryun.GroundWinner == 1, "the failure");
-        Town.Skip(9);
-        town.Arrive(Home, game);
+        server.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground again");
+        TestServer.Skip(17);
+        server.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the second fight");
+        TestServer.Skip(600);
+        server.Until(() => game.Suryun.GroundWinner == 1, "the failure");
+        TestServer.Skip(9);
+        server.Arrive(Home, game);
         Assert.Equal((Purse - Fee, 0), (game.World!.Money, game.Skills.All.First(skill => skill.wIconIdx == Art).Sung));
     }
 
-    private static Town NewTown()
+    private static TestServer StartServer()
     {
         Atlas.Map home = Map(Home, Robber, 5) with { People = [new(CaveKeeper, 88, spot), new(78, 45, spot, Job.Trains)] };
         Atlas.Map cave = Map(Cave, Bat, 8), den = Map(Den, Tiger, 1);
-        cave = cave with { Homes = [.. cave.Homes, .. Map(Cave, ClaySoldier, 6).Homes] };
-        return SampleTables.Town(new([home, cave, den, Map(Yard, 0, 0)],
+        cave = cave with { MonsterSpawns = [.. cave.MonsterSpawns, .. Map(Cave, ClaySoldier, 6).MonsterSpawns] };
+        return SampleTables.StartServer(new([home, cave, den, Map(Yard, 0, 0)],
             [new(CaveKeeper, home, spot, cave, spot), new(Hunter, home, spot, den, spot), new(DenExit, den, spot, home, spot)]));
 
         // The monsters live too far off to attack.
-        static Atlas.Map Map(ushort number, int monster, int count) =>
-            new(number, Village: false, spot) { Homes = [.. Enumerable.Repeat(new Atlas.Home(monster, spot + new Vector2(4_000)), count)] };
+        static Atlas.Map Map(ushort number, int monster, int count) => new(number, Village: false, spot)
+        {
+            MonsterSpawns = [.. Enumerable.Repeat(new Atlas.MonsterSpawn(monster, spot + new Vector2(4_000)), count)],
+        };
     }
 
-    private static GameClient Grown(Town town, string name)
+    private static GameClient Grown(TestServer server, string name)
     {
-        var game = town.Settler(name).Game;
+        var game = server.EnterNewPlayer(name).Game;
         Order(game, "level 20");
         Order(game, $"setmoney {Purse}");
-        town.Until(() => game.World!.Money == Purse, "his money");
+        server.Until(() => game.World!.Money == Purse, "his money");
         return game;
     }
 
     private static void Order(GameClient game, string order) => game.Chat.Say(".mock " + order);
 
-    private static void EnterCave(Town town, GameClient game)
+    private static void EnterCave(TestServer server, GameClient game)
     {
         game.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);
-        town.Until(() => game.Dungeon.Info != null, "the cave");
+        server.Until(() => game.Dungeon.Info != null, "the cave");
     }
 }

@@ -7,21 +7,21 @@ public class StallTests
     [Fact]
     public async Task A_visitor_buys_at_the_named_price_and_gets_all_that_describes_the_item()
     {
-        await using var market = new Marketplace();
-        var ann = market.Ann;
-        var own = market.Ann.Game.Stall;
+        await using var players = new TwoPlayers();
+        var ann = players.Ann;
+        var own = players.Ann.Game.Stall;
         ann.Get(11010, order: "finegear");
-        market.Does(own.Open(StallSession.KindSell, "ดาบดี"));
-        market.Bo.LogInAgain();
-        var visited = market.Bo.Game.Stall;
+        players.AssertSent(own.Open(StallSession.KindSell, "ดาบดี"));
+        players.Bo.LogInAgain();
+        var visited = players.Bo.Game.Stall;
         Assert.Equal("ดาบดี", visited.Nearby[ann.World.HeroId]);
 
-        market.Does(visited.Enter(ann.World.HeroId));
-        market.Does(own.RegisterSell(ann.Find(11010)));
+        players.AssertSent(visited.Enter(ann.World.HeroId));
+        players.AssertSent(own.RegisterSell(ann.Find(11010)));
         Refused(visited.BuyItem(visited.Sell[0], 1), "an unpriced item");
-        market.Does(own.SetStatus(own.Sell[0], publish: true, 80_000));
+        players.AssertSent(own.SetStatus(own.Sell[0], publish: true, 80_000));
         Refused(visited.BuyItem(visited.Sell[0], 1), "too little money");
-        market.Does(own.SetStatus(own.Sell[0], publish: true, 500));
+        players.AssertSent(own.SetStatus(own.Sell[0], publish: true, 500));
         Refused(visited.BuyItem(visited.Sell[0], 2), "two of one");
         var bargain = new StallBuyInfo
         {
@@ -29,21 +29,21 @@ public class StallTests
             Owner = own.Owner,
             Price = 1
         };
-        Refused(market.Bo.Game.Send(MP.STREETSTALL, P.MP_STREETSTALL_BUYITEM_SYN, bargain), "another price");
+        Refused(players.Bo.Game.Send(MP.STREETSTALL, P.MP_STREETSTALL_BUYITEM_SYN, bargain), "another price");
 
-        market.Does(visited.BuyItem(visited.Sell[0], 1));
-        market.AssertAgree("the sale");
+        players.AssertSent(visited.BuyItem(visited.Sell[0], 1));
+        players.AssertAgree("the sale");
         Assert.Equal((0, 0, 78_277u), (own.Sell.Count, visited.Sell.Count, ann.World.Money));
-        Assert.NotNull(market.Bo.Items.RareOf(market.Bo.Find(11010)));
+        Assert.NotNull(players.Bo.Items.RareOf(players.Bo.Find(11010)));
 
         ann.LogInAgain();
-        market.Settle();
+        players.Settle();
         Assert.Equal((0u, 0), (visited.Owner, visited.Nearby.Count));
 
         void Refused(bool sent, string why)
         {
-            market.Does(sent);
-            Assert.False(market.Bo.Has(11010) || visited.StallDisabled, why);
+            players.AssertSent(sent);
+            Assert.False(players.Bo.Has(11010) || visited.StallDisabled, why);
         }
     }
 
@@ -52,9 +52,9 @@ public class StallTests
     [InlineData(false)]
     public async Task A_server_that_is_killed_at_any_step_of_a_sale_keeps_both_sides_or_neither(bool written)
     {
-        await using var market = new Marketplace();
-        var ann = market.Ann;
-        var bo = market.Bo;
+        await using var players = new TwoPlayers();
+        var ann = players.Ann;
+        var bo = players.Bo;
         Func<bool>[] steps =
         [
             () => ann.Game.Stall.Open(StallSession.KindSell, ""),
@@ -63,17 +63,17 @@ public class StallTests
             () => bo.Game.Stall.Enter(ann.World.HeroId),
             () => bo.Game.Stall.BuyItem(bo.Game.Stall.Sell[0], 3),
         ];
-        await market.Crash(written: true);
-        var wealth = market.Wealth;
+        await players.Crash(written: true);
+        var wealth = players.Wealth;
         var money = ann.World.Money;
         var potions = ann.Items.At(PotionsAt)!.Durability;
         for (var done = 1; done <= steps.Length; done++)
         {
-            foreach (var step in steps[..done]) market.Does(step());
-            await market.Crash(written);
+            foreach (var step in steps[..done]) players.AssertSent(step());
+            await players.Crash(written);
 
             var sold = potions - ann.Items.At(PotionsAt)!.Durability;
-            Assert.Equal((wealth, money + 100 * sold), (market.Wealth, ann.World.Money));
+            Assert.Equal((wealth, money + 100 * sold), (players.Wealth, ann.World.Money));
             if (written || done < steps.Length) Assert.Equal(done == steps.Length ? 3u : 0, sold);
         }
     }
@@ -81,22 +81,22 @@ public class StallTests
     [Fact]
     public async Task A_buy_stall_takes_no_more_than_it_wants_or_can_pay_for()
     {
-        await using var market = new Marketplace();
-        var own = market.Ann.Game.Stall;
-        var visited = market.Bo.Game.Stall;
-        var bo = market.Bo;
-        market.Does(own.Open(StallSession.KindBuy, ""));
-        market.Does(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 20, money: 10_000));
+        await using var players = new TwoPlayers();
+        var own = players.Ann.Game.Stall;
+        var visited = players.Bo.Game.Stall;
+        var bo = players.Bo;
+        players.AssertSent(own.Open(StallSession.KindBuy, ""));
+        players.AssertSent(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 20, money: 10_000));
         Assert.Null(own.Buy[2]);
-        market.Does(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 4, money: 10));
-        market.Does(visited.Enter(own.Owner));
+        players.AssertSent(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 4, money: 10));
+        players.AssertSent(visited.Enter(own.Owner));
 
         foreach (var (count, left) in new[] { (5u, 4), (3u, 1), (2u, 1), (1u, 0) })
         {
-            market.Does(visited.SellItem(visited.Buy[2]!, bo.Items.At(PotionsAt)!, count));
+            players.AssertSent(visited.SellItem(visited.Buy[2]!, bo.Items.At(PotionsAt)!, count));
             Assert.Equal((left, left), (own.Buy[2]?.Volume ?? 0, visited.Buy[2]?.Volume ?? 0));
         }
-        market.AssertAgree("the sales");
+        players.AssertAgree("the sales");
         Assert.Equal(77_817u, bo.World.Money);
     }
 }

@@ -7,8 +7,8 @@ public class CoinTests
     [Fact]
     public async Task The_pool_checks_place_level_purse_and_quota_and_remembers_the_day()
     {
-        await using var town = SampleTables.Town();
-        var player = new Shopper(town, "Changer");
+        await using var server = SampleTables.StartServer();
+        var player = new TestPlayer(server, "Changer");
         Assert.Equal(Far, Quote(Buy, 5));
         player.Order("warp 9150 9000");
         Assert.Equal(Level, Quote(Buy, 5));
@@ -17,9 +17,9 @@ public class CoinTests
             [Quote(Buy, 0), Quote(Buy, 900), Quote(Sell, 101), Quote(Buy, 1001), Quote(Buy, 99_999_999)]);
 
         Quote(Sell, 100);
-        player.Does(player.Game.Pool.Trade());
+        player.AssertGranted(player.Game.Pool.Trade());
         Assert.Equal((87_277u, 0u), (player.World.Money, player.World.GoldMoney));
-        await town.Restart();
+        await server.Restart();
         player.LogInAgain();
         Assert.Equal((Daily, 100u), (Quote(Buy, 901), player.Game.Pool.UsedToday));
 
@@ -34,37 +34,37 @@ public class CoinTests
     [Fact]
     public async Task An_item_is_bought_deposited_kept_over_a_restart_and_sold_on()
     {
-        await using var market = new Marketplace();
-        var ann = market.Ann;
-        var bo = market.Bo;
-        market.Does(ann.Game.NftMarket.Refresh() && bo.Game.NftMarket.Refresh());
+        await using var players = new TwoPlayers();
+        var ann = players.Ann;
+        var bo = players.Bo;
+        players.AssertSent(ann.Game.NftMarket.Refresh() && bo.Game.NftMarket.Refresh());
         var listing = ann.Game.NftMarket.Listings[0];
-        market.Does(ann.Game.NftMarket.Buy(listing));
-        market.Does(bo.Game.NftMarket.Buy(listing));
+        players.AssertSent(ann.Game.NftMarket.Buy(listing));
+        players.AssertSent(bo.Game.NftMarket.Buy(listing));
         Assert.Equal((NftMarketSession.Ok, NftMarketSession.Closed), (ann.Game.NftMarket.LastResult, bo.Game.NftMarket.LastResult));
-        market.AssertAgree("the purchase");
+        players.AssertAgree("the purchase");
 
         var item = ann.Items.Find(listing.Item.dwDBIdx)!;
-        market.Does(ann.Order("nftprice 70"));
-        market.Does(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
-        await market.Town.Restart();
+        players.AssertSent(ann.Order("nftprice 70"));
+        players.AssertSent(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
+        await players.Server.Restart();
         bo.LogInAgain();
-        bo.Does(bo.Game.NftMarket.Refresh());
-        bo.Does(bo.Game.NftMarket.Buy(bo.Game.NftMarket.Listings[^1]));
+        bo.AssertGranted(bo.Game.NftMarket.Refresh());
+        bo.AssertGranted(bo.Game.NftMarket.Buy(bo.Game.NftMarket.Listings[^1]));
         ann.LogInAgain();
         Assert.Equal((100 - listing.Price + 70, 30u), (ann.World.GoldMoney, bo.World.GoldMoney));
         Assert.Equal((false, true), (ann.Items.Find(item.dwDBIdx) != null, bo.Items.Find(item.dwDBIdx) != null));
     }
 
     [Fact]
-    public async Task What_nobody_could_price_comes_back_and_no_more_is_taken()
+    public async Task Deposits_without_a_price_are_returned_and_refused()
     {
-        await using var town = SampleTables.Town();
-        var player = new Shopper(town, "Depositor");
-        player.Does(player.Game.NftMarket.Refresh());
-        player.Does(player.Game.NftMarket.Buy(player.Game.NftMarket.Listings[0]));
+        await using var server = SampleTables.StartServer();
+        var player = new TestPlayer(server, "Depositor");
+        player.AssertGranted(player.Game.NftMarket.Refresh());
+        player.AssertGranted(player.Game.NftMarket.Buy(player.Game.NftMarket.Listings[0]));
         var bought = player.Game.NftMarket.LastBought!.Item;
-        player.Does(player.Game.Craft.NftDeposit(player.Items.Find(bought.dwDBIdx)!));
+        player.AssertGranted(player.Game.Craft.NftDeposit(player.Items.Find(bought.dwDBIdx)!));
         Assert.NotNull(player.Items.Find(bought.dwDBIdx));
 
         // As an earlier version kept it.
@@ -74,13 +74,13 @@ public class CoinTests
             CoinMarket.Of(hero.Place!.World).Add(item, hero.Id, price: 0);
             return hero.Items.Exchange().Spend(item.Position).Commit();
         });
-        var passerBy = new Shopper(town, "PasserBy");
-        passerBy.Does(passerBy.Game.NftMarket.Refresh());
+        var passerBy = new TestPlayer(server, "PasserBy");
+        passerBy.AssertGranted(passerBy.Game.NftMarket.Refresh());
         Assert.DoesNotContain(passerBy.Game.NftMarket.Listings, listing => listing.Price == 0);
-        await town.Restart();
+        await server.Restart();
         player.LogInAgain();
         Assert.Equal(bought.wIconIdx, player.Items.Find(bought.dwDBIdx)?.wIconIdx);
-        player.Does(player.Game.NftMarket.Refresh());
+        player.AssertGranted(player.Game.NftMarket.Refresh());
         Assert.DoesNotContain(player.Game.NftMarket.Listings, listing => listing.Mine);
     }
 }

@@ -10,27 +10,27 @@ public class RandomDealTests
     [Fact]
     public async Task Items_and_money_add_up_the_same_whatever_crosses_on_the_wire()
     {
-        await using var market = new Marketplace();
-        var wealth = market.Wealth;
+        await using var players = new TwoPlayers();
+        var wealth = players.Wealth;
         var trades = 0;
         var sales = 0;
         for (var round = 0; round < Rounds; round++)
         {
             for (var i = random.Next(1, 4); i > 0; i--)
             {
-                var player = random.Next(2) == 0 ? market.Ann : market.Bo;
-                Act(player, market.Other(player));
+                var player = random.Next(2) == 0 ? players.Ann : players.Bo;
+                Act(player, players.Other(player));
             }
-            if (round % 200 == 199) (round % 400 == 199 ? market.Ann : market.Bo).LogInAgain();
-            market.Settle();
-            Assert.Equal(wealth, market.Wealth);
-            market.AssertAgree($"round {round}");
+            if (round % 200 == 199) (round % 400 == 199 ? players.Ann : players.Bo).LogInAgain();
+            players.Settle();
+            Assert.Equal(wealth, players.Wealth);
+            players.AssertAgree($"round {round}");
 
-            var trade = market.Ann.Game.Trade;
-            var stall = market.Ann.Game.Stall;
+            var trade = players.Ann.Game.Trade;
+            var stall = players.Ann.Game.Stall;
             Assert.False(trade.Pending || stall.StallDisabled, $"round {round}: a request was not answered");
             // An invitation that crossed the end of the last trade may outlive its sender's wait; it lapses by itself.
-            var started = market.Ann.OnServer(hero => Dealings.Of(hero).Trade?.Started);
+            var started = players.Ann.OnServer(hero => Dealings.Of(hero).Trade?.Started);
             Assert.Equal(started == true, trade.State == ExchangeSession.Phase.Trading);
             Assert.True(started != null || trade.State == ExchangeSession.Phase.Idle, $"round {round}: waits for nothing");
             trades += trade.NoticeMsg == ExchangeSession.DoneMsg ? 1 : 0;
@@ -41,7 +41,7 @@ public class RandomDealTests
         Assert.True(trades >= 5 && sales >= 5, $"only {trades} trades and {sales} sales were made");
     }
 
-    private void Act(Shopper player, Shopper other)
+    private void Act(TestPlayer player, TestPlayer other)
     {
         var trade = player.Game.Trade;
         var stall = player.Game.Stall;
@@ -82,7 +82,7 @@ public class RandomDealTests
         else stall.SetStatus(listing, publish: random.Next(6) > 0, price);
     }
 
-    private void Visit(StallSession stall, Shopper player)
+    private void Visit(StallSession stall, TestPlayer player)
     {
         var count = (uint)Math.Max(1, random.Next(-3, 5));
         if (Any(stall.Sell) is { } listing) stall.BuyItem(listing, count);

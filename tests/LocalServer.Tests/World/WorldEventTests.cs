@@ -5,7 +5,7 @@ public class WorldEventTests
     [Fact]
     public void A_way_through_an_instance_is_one_login_and_ends_where_it_began()
     {
-        using var stage = new Backstage();
+        using var stage = new WorldFixture();
         var world = stage.World;
         var heard = new List<string>();
         world.Events.LoggedIn += _ => heard.Add("in");
@@ -29,13 +29,13 @@ public class WorldEventTests
     [Fact]
     public async Task Play_is_saved_while_it_goes_on_and_commands_are_never_said()
     {
-        await using var town = new Town();
-        var game = town.Settler("Diligent").Game;
+        await using var server = new TestServer();
+        var game = server.EnterNewPlayer("Diligent").Game;
         game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = ".mock level 9" });
         var near = new COMPRESSEDPOS(game.World!.Position.wx + 111, game.World.Position.wz);
         game.Send(MP.MOVE, P.MP_MOVE_STOP, new MOVE_POS { cpos = near });
-        Town.Skip(5);
-        town.Until(() => AccountBook.Open(town.AccountsFile).Accounts[0].Characters[0].X == near.wx, "the book");
+        TestServer.Skip(5);
+        server.Until(() => AccountBook.Open(server.AccountsFile).Accounts[0].Characters[0].X == near.wx, "the book");
         Assert.Equal(1, game.World.Level);
         Assert.Null(game.Stats.Get(MP.CHAT, P.MP_CHAT_ALL));
     }

@@ -27,7 +27,7 @@ public class ChatSessionTests : GameTest
     [InlineData("你", 41, true)]
     [InlineData("😀", 31, false)]
     [InlineData("~u8:", 1, true)]
-    public void What_fits_the_wire_arrives_unchanged(string piece, int times, bool fits)
+    public void Text_that_fits_a_message_arrives_unchanged(string piece, int times, bool fits)
     {
         var text = string.Concat(Enumerable.Repeat(piece, times));
         Assert.Equal(fits, PlayerChatText.TryPack(text, out var wire));

@@ -55,7 +55,7 @@ public class LiveEventSessionTests : GameTest
     public void The_server_hears_only_the_digest_of_a_fresh_payment_ticket()
     {
         var ticket = Client.Misc.AnnouncePayment(PaymentTicket.Usdt)!;
-        var heard = Hear(MP.EXCHANGE, PaymentTicket.Protocol, new PaymentTicket());
+        var heard = ExpectMessage(MP.EXCHANGE, PaymentTicket.Protocol, new PaymentTicket());
         Assert.Matches("^[0-9a-f]{64}$", ticket);
         Assert.Equal(SHA256.HashData(Convert.FromHexString(ticket)), heard.Digest);
         Assert.Equal((HeroId, PaymentTicket.Usdt), (heard.dwObjectID, heard.Channel));

@@ -85,8 +85,8 @@ public class LiveNoticeTests : GameTest
         Live.JournalGetListSyn();
         Now += 300;
         Live.JournalGetListSyn();
-        Hear(MP.JOURNAL, P.MP_JOURNAL_GETLIST_SYN, new MSGBASE());
-        HearNothing();
+        ExpectMessage(MP.JOURNAL, P.MP_JOURNAL_GETLIST_SYN, new MSGBASE());
+        ExpectNoMessage();
         Tell(MP.JOURNAL, P.MP_JOURNAL_GETLIST_ACK, 111 + 46 + 45, HeroId, (ushort)2, 7u, (byte)2, 0u, 0u, 0u, (byte)1, "Mei");
         Assert.Equal((7u, "Mei"), (Live.Journals.Single().Index, Live.SavedJournals.Single().ParamName));
     }

@@ -18,7 +18,7 @@ public sealed class CraftTests : ItemTest
         Assert.False(Craft.Recipe(sword, [new(gems, 1), new(gems, 1)], 0, 0));
         Assert.False(Craft.Recipe(sword, [new(Own(MallBag, Potion, 5), 5)], 0, 0));
         Assert.False(Craft.Dissolve(gems));
-        HearNothing();
+        ExpectNoMessage();
 
         Assert.True(Craft.Recipe(sword, [new(gems, 5)], 0, 0));
         Assert.Equal(Framing.BaseSize + 14, Next()!.Length);
@@ -53,7 +53,7 @@ public sealed class CraftTests : ItemTest
         Craft.MixResolved += outcome => resolved = outcome;
         Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));
         Grant<ItemMsg>(P.MP_ITEM_MIX_ADDITEM_SYN, P.MP_ITEM_MIX_ADDITEM_ACK);
-        var used = Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
+        var used = ExpectMessage(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
 
         AnswerCode(protocol, Sword);
         Answer(protocol, new MixAnswer { TargetIdx = Sword, TargetPos = 7, Materials = used });
@@ -62,7 +62,7 @@ public sealed class CraftTests : ItemTest
 
         Answer(protocol, new MixAnswer { TargetIdx = Sword, Result = Result, Materials = used });
         Assert.Equal((bag, false, success), (Slots(), Craft.Busy, resolved));
-        Hear(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
+        ExpectMessage(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
     }
 
     [Fact]
@@ -90,10 +90,10 @@ public sealed class CraftTests : ItemTest
         Begin();
         while (Next() != null) { }
         Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = Items.At(0)! });
-        var used = Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
+        var used = ExpectMessage(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
         TimeOut();
         Assert.False(Items.Busy);
-        Hear(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
+        ExpectMessage(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
         Answer(P.MP_ITEM_MIX_SUCCESS_ACK, new MixAnswer { TargetIdx = Sword, Result = Result, Materials = used });
         Assert.Equal("0:11010 1:8000x2", Slots());
 
@@ -133,7 +133,7 @@ public sealed class CraftTests : ItemTest
         Assert.True(Craft.Busy);
         while (Next() != null) { }
         Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = second });
-        Assert.Equal(2, Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).TargetPos);
+        Assert.Equal(2, ExpectMessage(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).TargetPos);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class GameClientTests : GameTest
         Assert.Equal(GameState.Connecting, client.State);
 
         Accept();
-        var login = Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
+        var login = ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
         Assert.Equal((UserIdx, (long)LoginKey), (login.dwData1, login.dwData2));
         Assert.Equal(GameState.WaitCharacterList, client.State);
 
@@ -20,17 +20,17 @@ public class GameClientTests : GameTest
         client.CharacterListReceived += AskForChannels;
         SendList();
         Assert.True(client.Connection.Codec.CipherOn);
-        Assert.Equal(HeroId, Hear(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_SYN, new MSGBASE()).dwObjectID);
+        Assert.Equal(HeroId, ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_SYN, new MSGBASE()).dwObjectID);
         client.CharacterListReceived -= AskForChannels;
 
         client.SelectCharacter(HeroId, 2);
-        Assert.Equal(2, Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, new MSG_WORD()).wData);
+        Assert.Equal(2, ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, new MSG_WORD()).wData);
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = Map });
-        var gameIn = Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3());
+        var gameIn = ExpectMessage(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3());
         Assert.Equal((HeroId, 2u, (uint)Map, 0u), (gameIn.dwObjectID, gameIn.dwData1, gameIn.dwData2, gameIn.dwData3));
 
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
-        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        ExpectMessage(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
         Assert.Equal(GameState.InWorld, client.State);
         Assert.Equal(("พยัคฆ์", Map, 2), (client.World!.HeroName, client.World.MapNum, client.World.Channel));
 
@@ -46,20 +46,20 @@ public class GameClientTests : GameTest
         Assert.Equal(("(30,40)", false), (seen.Position.ToString(), seen.IsMoving));
 
         client.MoveTo(client.World.Position, new COMPRESSEDPOS(500, 600));
-        var step = Hear(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
+        var step = ExpectMessage(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
         Assert.Equal((HeroId, "(100,250)", "(500,600)"), (step.dwMoverID, step.sPos.ToString(), step.tPos.ToString()));
 
         var refused = false;
         client.MapChangeFailed += () => refused = true;
         client.ChangeMap(6, 0, 0, 0, channel: 19);
-        Assert.Equal(20u, Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5()).dwData5);
+        Assert.Equal(20u, ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5()).dwData5);
         client.ChangeMap(6, 0, 0, 0); // one at a time
-        HearNothing();
+        ExpectNoMessage();
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
         Assert.True(refused);
         Assert.Equal((GameState.InWorld, Map), (client.State, client.MapNum));
         client.ChangeMap(6, 0, 0, 0);
-        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
 
         Server.Drop("the server went away");
         Client.Poll();
@@ -114,8 +114,8 @@ public class GameClientTests : GameTest
         SendList();
 
         Assert.Equal(["list", "created", "list", "list"], Failures);
-        Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
-        var made = Hear(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_SYN, new CHARACTERMAKEINFO());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
+        var made = ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_SYN, new CHARACTERMAKEINFO());
         Assert.Equal(("หงส์", 255, 1f), (made.Name, made.StandingArrayNum, made.Height));
         Assert.Equal(new ushort[] { 0, 100, 200, 300, 0 }, made.WearedItemIdx[..5]);
     }
@@ -130,7 +130,7 @@ public class GameClientTests : GameTest
     }
 
     [Fact]
-    public void Back_at_the_characters_the_world_is_gone_unless_the_server_refuses()
+    public void Returning_to_character_selection_leaves_the_world_unless_refused()
     {
         EnterWorld();
         Client.BackToCharacterSelect();
@@ -150,7 +150,7 @@ public class GameClientTests : GameTest
     {
         EnterWorld();
         Assert.False(Client.Send(MP.TITAN, 1, new MSGBASE()));
-        HearNothing();
+        ExpectNoMessage();
         Assert.True(Client.Send(MP.PET, 1, new MSGBASE()));
     }
 

@@ -110,14 +110,14 @@ public abstract class GameTest : LinkTest
     }
 
     /// <summary>The client's next message, which must be this one.</summary>
-    private protected T Hear<T>(int category, int protocol, T record) where T : IWireStruct
+    private protected T ExpectMessage<T>(int category, int protocol, T record) where T : IWireStruct
     {
         var p = Next();
         Assert.Equal(ProtoNames.Protocol(category, protocol), p?.Name);
         return p!.Read(record);
     }
 
-    private protected void HearNothing() => Assert.Null(Next()?.Name);
+    private protected void ExpectNoMessage() => Assert.Null(Next()?.Name);
 
     private protected Packet? Next()
     {

@@ -77,7 +77,7 @@ public class GmTests : GameTest
         Tell(MP.CHEAT, P.MP_CHEAT_MOVE_ACK, 117, HeroId, 0u, (ushort)700, (ushort)800);
         Assert.Equal("(700,800)", Client.World!.Position.ToString());
         Tell(MP.CHEAT, P.MP_CHEAT_CHANGEMAP_ACK, 111, HeroId, (ushort)33);
-        Assert.Equal(33u, Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3()).dwData2);
+        Assert.Equal(33u, ExpectMessage(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3()).dwData2);
         Assert.Equal(GameState.EnteringWorld, Client.State);
     }
 
@@ -106,7 +106,7 @@ public class GmTests : GameTest
         {
             GameClient.GmToolEnabled = false;
         }
-        Assert.Equal("หงส์", Hear(MP.CHEAT, 241, new MSG_NAME()).Name);
+        Assert.Equal("หงส์", ExpectMessage(MP.CHEAT, 241, new MSG_NAME()).Name);
 
         foreach (var (level, ready) in new[] { ((byte)1, true), ((byte)2, false), ((byte)4, false) })
         {

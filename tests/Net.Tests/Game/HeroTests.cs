@@ -31,7 +31,7 @@ public class HeroTests : GameTest
     [InlineData(99, 0, 1400, null)]       // nothing more to gain
     [InlineData(99, 1, 400, "134:600")]
     [InlineData(20, 1, 1500, "134:8500")] // back into the level before
-    public void Experience_is_said_aloud(ushort level, byte kind, long now, string? line)
+    public void Changes_of_experience_are_announced(ushort level, byte kind, long now, string? line)
     {
         EnterWorld();
         var world = Client.World!;
@@ -102,7 +102,7 @@ public class HeroTests : GameTest
         EnterWorld();
         COMPRESSEDPOS[] Path(int n) => Wire.NewArray(n, () => new COMPRESSEDPOS(5, 6));
         Client.MovePath(new(), Path(14));
-        Assert.Equal(14, Hear(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS()).tpos.Count);
+        Assert.Equal(14, ExpectMessage(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS()).tpos.Count);
         Assert.Equal("1..14 waypoints", Assert.Throws<ArgumentException>(() => Client.MovePath(new(), Path(15))).Message);
 
         Client.BackToCharacterSelect();
@@ -115,8 +115,8 @@ public class HeroTests : GameTest
         EnterWorld();
         Client.UseSkill(101, 9, 90, null);
         Client.UseSkillAt(102, new COMPRESSEDPOS(300, 2), 0, null);
-        var first = Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN());
-        var second = Hear(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN());
+        var first = ExpectMessage(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN());
+        var second = ExpectMessage(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN());
         Assert.Equal((9u, 8, 9u), (first.MainTarget.dwMainTargetID, first.SkillDir, Assert.Single(first.TargetList.Decode()).TargetID));
         Assert.Equal(("(300,2)", 0), (second.MainTarget.cpTargetPos.ToString(), second.TargetList.Count));
     }
@@ -142,7 +142,7 @@ public class HeroTests : GameTest
     }
 
     [Fact]
-    public void Who_shows_or_hides_their_fashion_is_dressed_again()
+    public void Toggling_costumes_refreshes_the_players_look()
     {
         EnterWorld();
         uint dressed = 0;

@@ -75,10 +75,10 @@ public class MapTests : GameTest
     {
         EnterWorld();
         Client.ChangeMap(To, 0, 0, 0, channel: 4);
-        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, length, length == 113 ? [0u, (uint)To] : [0u, (uint)To, (ushort)answered]);
 
-        var gameIn = Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3());
+        var gameIn = ExpectMessage(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3());
         Assert.Equal((HeroId, expected, (uint)To), (gameIn.dwObjectID, gameIn.dwData1, gameIn.dwData2));
     }
 
@@ -87,9 +87,9 @@ public class MapTests : GameTest
     {
         EnterWorld();
         Client.ChangeMap(To, 8001, 12, state: 1, itemPoint: 555);
-        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)To);
-        var asked = Hear(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2());
+        var asked = ExpectMessage(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2());
         Assert.Equal((2u, 555L), (asked.dwData1, asked.dwData2));
     }
 
@@ -100,11 +100,11 @@ public class MapTests : GameTest
     {
         EnterWorld();
         Client.ChangeMap(To, 8001, 12, state: 1, channel: 4, itemPoint: 555);
-        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
         Now += 31000;
         Client.Poll();
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)map);
-        Assert.Equal(channel, Hear(MP.USERCONN, entry, new MSG_DWORD3()).dwData1);
+        Assert.Equal(channel, ExpectMessage(MP.USERCONN, entry, new MSG_DWORD3()).dwData1);
     }
 
     [Fact]
@@ -113,10 +113,10 @@ public class MapTests : GameTest
         EnterWorld();
         Client.ChangeMap(To, 8001, 12, state: 1, channel: 4, itemPoint: 555);
         Client.EnterInsDungeon(To, new INSDG_RANK_STATE());
-        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
-        Hear(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, new MSG_INSDG_ENTER());
+        ExpectMessage(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        ExpectMessage(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, new MSG_INSDG_ENTER());
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)To);
-        Assert.Equal(2u, Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3()).dwData1);
+        Assert.Equal(2u, ExpectMessage(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3()).dwData1);
     }
 
     [Fact]

@@ -26,8 +26,8 @@ public sealed class PendingRequestTests : ItemTest
         rows = Rows();
     }
 
-    /// <param name="Ask">Brings about what it needs, and asks.</param>
-    /// <param name="Answers">Each ends the wait.</param>
+    /// <param name="Ask">Prepares the state that the request needs, and sends it.</param>
+    /// <param name="Answers">Server messages, each of which ends the wait.</param>
     private sealed record Row(Action Ask, params Action[] Answers);
 
     public static TheoryData<string> Names =>
@@ -38,7 +38,7 @@ public sealed class PendingRequestTests : ItemTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Nothing_is_waited_for_without_an_end(string name)
+    public void Every_wait_for_an_answer_ends(string name)
     {
         Assert.True(rows.ContainsKey(name), "the table has no row for " + name);
         var (ask, answers) = rows[name];

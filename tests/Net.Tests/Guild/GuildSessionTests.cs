@@ -37,12 +37,12 @@ public class GuildSessionTests : GameTest
         Join();
         Assert.Null(Guild.Offices.Mark(3));
         Assert.Null(Guild.Offices.Mark(3));
-        Assert.Equal(3u, Hear(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD()).dwData);
-        HearNothing();
+        Assert.Equal(3u, ExpectMessage(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD()).dwData);
+        ExpectNoMessage();
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
-        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        ExpectMessage(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
         Assert.Null(Guild.Offices.Mark(3));
-        Hear(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD());
+        ExpectMessage(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD());
     }
 
     [Fact]
@@ -53,8 +53,8 @@ public class GuildSessionTests : GameTest
             Tell(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, new MSG_NAME_DWORD2 { Name = name, dwData1 = name[0] });
         Assert.True(Guild.Trainees.MunhaAnswer(1, accept: true));
         Assert.False(Guild.Trainees.MunhaAnswer(1, accept: true)); // the second click of a double click
-        Tell(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_ACK, Hear(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, new MSG_DWORD2()));
-        var drop = Hear(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, new MSG_DWORD2());
+        Tell(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_ACK, ExpectMessage(MP.GUILD, P.MP_GUILD_MUNHA_ACCEPT_SYN, new MSG_DWORD2()));
+        var drop = ExpectMessage(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_SYN, new MSG_DWORD2());
         Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, drop);
         Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, drop);
         Assert.Equal(["A", "C", "D"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
@@ -89,7 +89,7 @@ public class GuildSessionTests : GameTest
         Guild.SelectedMember = 9;
         Assert.False(Guild.Offices.ChangeMemberRank(rank));
         Assert.Equal(line, Guild.Events.Single().Msg);
-        HearNothing();
+        ExpectNoMessage();
     }
 
     [Fact]

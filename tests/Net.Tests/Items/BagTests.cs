@@ -76,7 +76,7 @@ public sealed class BagTests : ItemTest
         Own(0, Potion, 5).QuickPosition = 7;
         Assert.False(Items.Divide(0, 1, 5));
         Assert.True(Items.Divide(0, 1, 2));
-        var split = Hear(MP.ITEM, P.MP_ITEM_DIVIDE_SYN, new MSG_ITEM_DIVIDE_SYN());
+        var split = ExpectMessage(MP.ITEM, P.MP_ITEM_DIVIDE_SYN, new MSG_ITEM_DIVIDE_SYN());
         Items.At(0)!.Durability = split.FromDur;
         Answer(P.MP_ITEM_DIVIDE_ACK, new ITEMOBTAINARRAY { ItemInfo = [Items.At(0)!, Make(1, Potion, split.ToDur)] });
         Assert.Equal("0:8000x3 1:8000x2", Slots());
@@ -131,7 +131,7 @@ public sealed class BagTests : ItemTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_leaves_the_guilds_warehouse_arrives_whatever_is_done_meanwhile(bool closed)
+    public void Items_from_the_guild_warehouse_arrive_even_after_it_is_closed(bool closed)
     {
         const int cell = GuildSession.WarehouseStart;
         Character.MunpaID = 5;
@@ -141,7 +141,7 @@ public sealed class BagTests : ItemTest
         Next();
         Own(3, Potion, 5);
         Assert.True(store.MoveItem(store.Storage[cell], 0));
-        var taken = Hear(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN());
+        var taken = ExpectMessage(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN());
         Assert.False(Items.Move(3, 4), "one change of the bag at a time");
         if (closed)
         {
@@ -167,7 +167,7 @@ public sealed class BagTests : ItemTest
         Assert.False(Items.Move(3, 4) || Items.Move(5, 3) || Items.Discard(3) || Items.Sell(1, 3, 1) || Items.Use(3));
         Assert.False(Items.ApplyStone(tool, sword) || Client.Craft.Dissolve(sword));
         Items.SortBagPage(0);
-        HearNothing();
+        ExpectNoMessage();
         Assert.True(Items.ApplyStone(tool, other));
     }
 
@@ -202,7 +202,7 @@ public sealed class BagTests : ItemTest
         while (Items.Busy) GrantMove();
         Assert.Equal("0:3 1:5 2:9", Slots());
         Items.SortBagPage(0);
-        HearNothing();
+        ExpectNoMessage();
     }
 
     [Fact]
@@ -289,7 +289,7 @@ public sealed class BagTests : ItemTest
         Assert.False(Items.ApplyStone(tool, sword, [null, null, gem, null, null])); // no socket there
         Assert.False(Items.ApplyStone(tool, sword, [gem, gem, null, null, null]));
         Assert.True(Items.ApplyStone(tool, sword, [null, gem, null, null, null]));
-        Assert.Equal([1u, ItemIds.FirstGem, 0, 0, 0], Hear(MP.ITEM, P.MP_ITEM_STONE_XQ_SYN, new Inlay()).Values);
+        Assert.Equal([1u, ItemIds.FirstGem, 0, 0, 0], ExpectMessage(MP.ITEM, P.MP_ITEM_STONE_XQ_SYN, new Inlay()).Values);
 
         var stones = new ITEM_STONE_OPTION_INFO { dwStoneOptionIdx = 9, dwItemStone1 = ItemIds.FirstGem };
         Answer(P.MP_ITEM_STONE_XQ_ACK, new SocketsChanged { TargetDbIdx = sword.dwDBIdx, Stones = stones });

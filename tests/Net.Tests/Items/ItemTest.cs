@@ -53,7 +53,7 @@ public abstract class ItemTest : GameTest
     /// <summary>Acknowledges the next request with its own record, as the servers do for most.</summary>
     private protected T Grant<T>(int request, int answer) where T : MSGBASE, new()
     {
-        var record = Hear(MP.ITEM, request, new T());
+        var record = ExpectMessage(MP.ITEM, request, new T());
         Answer(answer, record);
         return record;
     }

@@ -80,12 +80,12 @@ public sealed class MallItemTests : ItemTest
         Items.TransformGear(ticket, gear);
         Next();
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK, new MSGBASE(), MP.ITEMEXT);
-        Assert.Equal(6, Hear(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, new MSG_WORD()).wData);
+        Assert.Equal(6, ExpectMessage(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, new MSG_WORD()).wData);
 
         Items.TransformGear(ticket, gear);
-        var reserved = Hear(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, new ReserveGear());
+        var reserved = ExpectMessage(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, new ReserveGear());
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK, reserved, MP.ITEMEXT);
-        Hear(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, new CancelCurse());
+        ExpectMessage(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, new CancelCurse());
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM, new MSG_ITEM_DISCARD_SYN { TargetPos = 6, wItemIdx = Sword },
             MP.ITEMEXT);
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK, new ITEMOBTAINARRAY { ItemInfo = [Make(0, 11001)] }, MP.ITEMEXT);
@@ -101,7 +101,7 @@ public sealed class MallItemTests : ItemTest
         Assert.False(Items.SelectSkin(catalogue, 265, 2));
         Next();
         Assert.True(Items.ChangeAppearanceSlot(0, catalogue));
-        Assert.Equal([55701u, 0, 0, Sword, 0, 0, 0], Hear(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, new SkinSlots()).Items);
+        Assert.Equal([55701u, 0, 0, Sword, 0, 0, 0], ExpectMessage(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, new SkinSlots()).Items);
     }
 
     [Theory]
@@ -132,7 +132,7 @@ public sealed class MallItemTests : ItemTest
         Assert.False(Items.SaveTravelPoint(stone, Assert.Single(shown).Name, Map, 0));
         Assert.False(Items.SaveTravelPoint(stone, new string('a', 21), Map, 0));
         Assert.True(Items.SaveTravelPoint(stone, "Well", Map, 77));
-        var asked = Hear(MP.ITEM, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, new TravelPoint());
+        var asked = ExpectMessage(MP.ITEM, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, new TravelPoint());
         Assert.Equal(("Well", 77u, MallBag), (asked.Name, asked.Point, asked.Stone!.Position));
     }
 
@@ -145,7 +145,7 @@ public sealed class MallItemTests : ItemTest
         Lookups.PetRule = key => key == "#REVIVAL_FRIENDSHIP" ? 40u : 0;
         Assert.False(pets.CanImprove(pet, Own(1, 36003)));
         Assert.True(pets.Improve(pet.PetSummonItemDBIdx, 2, Own(2, 36004).dwDBIdx));
-        Assert.Equal(2u, Hear(MP.PET, P.MP_PET_REVIVAL_SYN, new MSG_DWORD4()).dwData4);
+        Assert.Equal(2u, ExpectMessage(MP.PET, P.MP_PET_REVIVAL_SYN, new MSG_DWORD4()).dwData4);
 
         Answer(P.MP_PET_UPGRADE_ACK, new MSGBASE(), MP.PET); // not what was asked for
         Answer(P.MP_PET_REVIVAL_ACK, new MSGBASE(), MP.PET);

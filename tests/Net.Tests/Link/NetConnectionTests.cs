@@ -27,7 +27,7 @@ public class NetConnectionTests : LinkTest
     }
 
     [Fact]
-    public void An_attempt_that_fails_is_only_a_loss()
+    public void A_failed_attempt_is_reported_once_as_a_disconnection()
     {
         link.Connect("host", 1);
         Assert.False(link.Send(7, 1, new MSGBASE()));
@@ -127,7 +127,7 @@ public class NetConnectionTests : LinkTest
     }
 
     [Fact]
-    public void What_is_too_long_for_the_server_is_refused()
+    public void A_message_that_is_too_long_is_refused()
     {
         Open();
         link.MaxSendSize = 2048;

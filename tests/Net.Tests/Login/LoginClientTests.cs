@@ -135,7 +135,7 @@ public class LoginClientTests : LinkTest
     [InlineData("seventeenletters1", "secret")]
     [InlineData("tiger", "se cret")]
     [InlineData("เสือ", "secret")]
-    public void What_no_login_can_carry_is_refused_at_once(string id, string password)
+    public void Invalid_ids_and_passwords_are_refused_without_a_request(string id, string password)
     {
         Connect();
         Hello();

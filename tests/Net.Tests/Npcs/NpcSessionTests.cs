@@ -21,7 +21,7 @@ public sealed class NpcSessionTests : GameTest
     private NpcSession Npc => Client.Npc;
 
     [Fact]
-    public void What_is_never_answered_is_given_up_and_a_late_answer_opens_nothing()
+    public void An_unanswered_request_times_out_and_its_late_answer_opens_nothing()
     {
         Assert.True(Npc.Speak(1, 74));
         Assert.True(Npc.OpenDealer(74));

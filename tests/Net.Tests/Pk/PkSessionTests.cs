@@ -53,11 +53,11 @@ public sealed class PkSessionTests : GameTest
         var start = Now;
         var loot = Pk.LootDialogs[Victim];
         Pk.SelectCell(Victim, 2, 1000.5f);
-        HearNothing();
+        ExpectNoMessage();
         Pk.SelectCell(Victim, 2, 999);
         Pk.SelectCell(Victim, 3, 999);
-        Assert.Equal(2, Hear(MP.PK, P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2()).dwData2);
-        HearNothing();
+        Assert.Equal(2, ExpectMessage(MP.PK, P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2()).dwData2);
+        ExpectNoMessage();
         Tell(MP.PK, P.MP_PK_LOOTING_MOENYLOOTING, Id + 4, HeroId, Victim, 2u); // cut short
         Assert.True(loot.MsgSync);
         Tell(MP.PK, P.MP_PK_LOOTING_MOENYLOOTING, Id + 8, HeroId, Victim, 2u, 1_500u);
@@ -69,11 +69,11 @@ public sealed class PkSessionTests : GameTest
             Assert.Equal(Now - start >= 2_000, loot.Shown);
         }
         Assert.InRange(Now - start, 11_000, 11_200);
-        Assert.Equal(Victim, Hear(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD()).dwData);
+        Assert.Equal(Victim, ExpectMessage(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD()).dwData);
 
         Lookups.AutoCloseLoot = true;
         Tell(MP.PK, P.MP_PK_LOOTING_START, Id, HeroId, Victim);
-        Hear(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD());
+        ExpectMessage(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD());
         Assert.False(Pk.Looting);
     }
 

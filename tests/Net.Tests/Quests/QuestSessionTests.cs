@@ -23,7 +23,7 @@ public class QuestSessionTests : GameTest
         Tell(category, protocol, length, length < 113 ? [HeroId] : [HeroId, (uint)QuestTiger]);
         Assert.Equal((1, version, GameState.InWorld), (Session.Guarded, Session.Version, Client.State));
         Assert.Empty(Session.JournalQuests);
-        HearNothing();
+        ExpectNoMessage();
     }
 
     [Fact]

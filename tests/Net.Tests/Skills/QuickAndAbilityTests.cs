@@ -52,7 +52,7 @@ public class QuickAndAbilityTests : GameTest
         var refusals = new List<(QuickOp, int)>();
         Skills.QuickRefused += (op, code) => refusals.Add((op, code));
         Assert.True(Skills.QuickRemove(1));
-        var request = Hear(MP.QUICK, P.MP_QUICK_REM_SYN, new MSG_QUICK_REM_SYN());
+        var request = ExpectMessage(MP.QUICK, P.MP_QUICK_REM_SYN, new MSG_QUICK_REM_SYN());
         Tell(MP.QUICK, P.MP_QUICK_REM_NACK, new MSG_QUICK_ERROR { ECode = 3 });
         Tell(MP.QUICK, P.MP_QUICK_REM_ACK, request);
 
@@ -93,7 +93,7 @@ public class QuickAndAbilityTests : GameTest
 
     private T Grant<T>(int protocol) where T : MSGBASE, new()
     {
-        var request = Hear(MP.QUICK, protocol, new T());
+        var request = ExpectMessage(MP.QUICK, protocol, new T());
         Tell(MP.QUICK, protocol + 1, request);
         return request;
     }

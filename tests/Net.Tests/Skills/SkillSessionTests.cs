@@ -24,7 +24,7 @@ public class SkillSessionTests : GameTest
             };
         hero.BaseObjectInfo.SingleSpecialState[1] = true;
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
-        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        ExpectMessage(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
         Skills.MugongRefused += (op, code) => told.Add($"{op} refused {code}");
         Skills.Learned += art => told.Add($"learned {art.wIconIdx}");
         Skills.Forgotten += art => told.Add($"forgot {art.wIconIdx}");
@@ -40,12 +40,12 @@ public class SkillSessionTests : GameTest
         Assert.False(Skills.MoveMugong(601, 600)); // nothing lies there
         Assert.True(Skills.MoveMugong(655, 679));
         Assert.False(Skills.RemoveMugong(600));
-        var asked = Hear(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN());
+        var asked = ExpectMessage(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN());
         Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, asked);
         Assert.Equal((null, 901, 679), (Skills.At(655), Skills.At(679)!.wIconIdx, Skills.At(679)!.Position));
 
         Assert.True(Skills.MoveMugong(600, 640));
-        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, Hear(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN()));
+        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, ExpectMessage(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN()));
         Assert.Equal((102, 101), (Skills.At(600)!.wIconIdx, Skills.At(640)!.wIconIdx));
 
         Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, new MSG_MUGONG_MOVE_SYN { FromPos = 600, ToPos = 605 }); // without a request
@@ -64,7 +64,7 @@ public class SkillSessionTests : GameTest
     {
         EnterWith((600, 101), (610, 102));
         Assert.True(Skills.MoveMugong(600, 605));
-        var late = Hear(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN());
+        var late = ExpectMessage(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN());
         Now += Skills.AnswerTimeoutMs;
         Client.Poll();
         Assert.True(Skills.MoveMugong(610, 611));
@@ -103,7 +103,7 @@ public class SkillSessionTests : GameTest
         Lookups.OptionIndexByItem = item => item == 21001 ? 33 : 0;
         Assert.False(Skills.ChangeOption(Skills.At(600)!, new() { Position = 7 }));
         Assert.True(Skills.ChangeOption(Skills.At(600)!, book));
-        var asked = Hear(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4());
+        var asked = ExpectMessage(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4());
         Tell(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, new MSG_WORD4 { wData1 = asked.wData1, wData3 = 1, wData4 = 7 }); // no such book
         Assert.Equal((0, book), (Skills.At(600)!.OptionIndex, Client.Items.At(7)));
         var bag = Client.Items.Version;

@@ -37,7 +37,7 @@ public sealed class TradeSessionTests : GameTest
     }
 
     [Fact]
-    public void Who_accepts_an_invitation_in_its_last_seconds_takes_that_back_when_it_lapses()
+    public void An_acceptance_in_the_last_second_is_withdrawn_when_the_invitation_expires()
     {
         Tell(MP.EXCHANGE, P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = Other });
         Pass(29_000);

@@ -35,7 +35,7 @@ public sealed class TcpTransportTests : IDisposable
     });
 
     [Fact]
-    public void What_a_busy_peer_does_not_take_at_once_arrives_later_and_in_order()
+    public void Data_for_a_busy_peer_is_buffered_and_arrives_in_order()
     {
         var peer = Connected("localhost");
         var sent = new byte[16 << 20];    // more than the sockets hold

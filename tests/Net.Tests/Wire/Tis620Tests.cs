@@ -30,5 +30,5 @@ public class Tis620Tests
     [InlineData('\u0E5C')]
     [InlineData('中')]
     [InlineData('\uF8C9')]
-    public void What_does_not_fit_becomes_a_question_mark(char c) => Assert.Equal((byte)'?', Tis620.EncodeChar(c));
+    public void Characters_outside_the_code_page_become_question_marks(char c) => Assert.Equal((byte)'?', Tis620.EncodeChar(c));
 }

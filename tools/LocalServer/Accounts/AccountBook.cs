@@ -57,7 +57,7 @@ public sealed class AccountBook
 
     public void Remove(Account account) => all.Accounts.Remove(account);
 
-    /// <summary>A number that nothing in the book has had before: for accounts, characters, items and skills alike.</summary>
+    /// <summary>A new id, unique among all accounts, characters, items and skills of the book.</summary>
     public uint NewId() => ++all.LastId;
 
     /// <summary>True once the disk holds everything that was changed before the call. Nothing is written when nothing was.</summary>

@@ -3,7 +3,7 @@ using VQ.Engine;
 
 namespace VQ.LocalServer;
 
-/// <summary>Keeps a second server from the same accounts: the last one to save would undo what the other has kept.</summary>
+/// <summary>Prevents a second server from using the same accounts: each would overwrite what the other has saved.</summary>
 internal sealed class BookLock : IDisposable
 {
     private readonly FileStream held;

@@ -70,7 +70,7 @@ public sealed class Character
     /// <param name="X">In cm, as is Z.</param>
     public sealed record Spot(ushort Map, ushort X, ushort Z);
 
-    /// <param name="Position">From 600 on.</param>
+    /// <param name="Position">Slot position; those of skills begin at 600.</param>
     public sealed record Skill(uint Id, ushort Kind, ushort Position, byte Level)
     {
         /// <summary>Towards the skill's next level.</summary>

@@ -27,24 +27,25 @@ public sealed class ChatDesk(World world)
     // Clients show their own player's line only when the server sends it back.
     private void Say(Hero hero, TESTMSG line)
     {
-        var countsCommands = world.Options.Unkind && line.Msg.StartsWith('.') && !line.Msg.StartsWith(TestOrder, StringComparison.Ordinal);
-        if (countsCommands && !hero.MaySpeak()) return;
-        if (world.TakeCommand(hero, line.Msg) || !countsCommands && !hero.MaySay(line.Msg)) return;
+        var countsCommands = world.Options.QuirksMode
+            && line.Msg.StartsWith('.') && !line.Msg.StartsWith(TestOrder, StringComparison.Ordinal);
+        if (countsCommands && !hero.TrySpeak()) return;
+        if (world.TryRunCommand(hero, line.Msg) || !countsCommands && !hero.TrySay(line.Msg)) return;
         Speak(hero, hero.Place!.Heroes.Where(other => other == hero || other.InSight.Contains(hero)),
             IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
     }
 
     private static void Shout(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
-        if (!hero.MaySay(line.Msg)) return;
+        if (!hero.TrySay(line.Msg)) return;
         Speak(hero, hero.Place!.Heroes, IsGm(hero) ? P.MP_CHAT_GM_SMALLSHOUT : P.MP_CHAT_SMALLSHOUT, Signed(hero, line.Msg));
     }
 
     private void Whisper(Hero hero, MSG_CHAT line)
     {
-        if (!hero.MaySay(line.Msg)) return;
-        var resident = world.Roster.Find(line.Name);
-        if (resident?.Hero is not { } listener) Refuse(resident == null ? Unknown : Offline);
+        if (!hero.TrySay(line.Msg)) return;
+        var entry = world.Roster.Find(line.Name);
+        if (entry?.Hero is not { } listener) Refuse(entry == null ? Unknown : Offline);
         else if (PrivacyOptions.Of(listener).Refused.HasFlag(PrivacyFlags.Whispers) && !IsGm(hero)) Refuse(Unwanted);
         else
         {
@@ -61,30 +62,30 @@ public sealed class ChatDesk(World world)
     {
         // Clients send their map to the party by themselves, whenever it changes.
         var marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
-        if (hero.Party() is not { } party || !(marker && !world.Options.Unkind || hero.MaySay(line.Msg))) return;
+        if (hero.Party() is not { } party || !(marker && !world.Options.QuirksMode || hero.TrySay(line.Msg))) return;
         if (marker) Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
         else Speak(hero, party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
     }
 
     private void ToGuild(Hero hero, TESTMSGID line)
     {
-        var guild = Portrait.Looks(hero).MunpaID;
-        if (guild == 0 || !hero.MaySay(line.Msg)) return;
+        var guild = CharacterRecords.Looks(hero).MunpaID;
+        if (guild == 0 || !hero.TrySay(line.Msg)) return;
         var heard = new TESTMSGID { dwObjectID = hero.Id, dwSenderID = hero.Id, Msg = line.Msg };
-        Speak(hero, world.Heroes.Where(other => Portrait.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);
+        Speak(hero, world.Heroes.Where(other => CharacterRecords.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);
     }
 
     private void ToUnion(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
-        var speaker = Portrait.Looks(hero);
-        if (speaker.dwGuildUnionIdx == 0 || speaker.PositionInMunpa < ViceMaster || !hero.MaySay(line.Msg)) return;
-        var allies = world.Heroes.Where(other => Portrait.Looks(other).dwGuildUnionIdx == speaker.dwGuildUnionIdx);
+        var speaker = CharacterRecords.Looks(hero);
+        if (speaker.dwGuildUnionIdx == 0 || speaker.PositionInMunpa < ViceMaster || !hero.TrySay(line.Msg)) return;
+        var allies = world.Heroes.Where(other => CharacterRecords.Looks(other).dwGuildUnionIdx == speaker.dwGuildUnionIdx);
         Speak(hero, allies, P.MP_CHAT_GUILDUNION, Signed(hero, line.Msg));
     }
 
     private void Recall(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
-        if (!hero.MaySpeak()) return;
+        if (!hero.TrySpeak()) return;
         var news = new MSG_CHAT_WORD2 { dwObjectID = hero.Id, Flag = RecalledFlag, Name1 = hero.Character.Name, Msg = line.Msg };
         var heard = RecentMessages.Of(hero).TakeBack(line.Msg);
         foreach (var listener in world.Heroes.Where(other => heard.Contains(other.Id)))

@@ -32,7 +32,7 @@ public sealed class ChatOrders(World world)
         Talker(hero);
         world.StandIns.Bring(AbsentId, "Offline01", hero).Close();
         var deaf = Beside(hero, DeafId, "NoWhisper", new(-300, 400));
-        deaf.Ask(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { wData = (ushort)PrivacyFlags.Whispers });
+        deaf.SendRequest(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { wData = (ushort)PrivacyFlags.Whispers });
     }
 
     private StandIn Talker(Hero hero)
@@ -61,8 +61,8 @@ public sealed class ChatOrders(World world)
 
     private static void Speak(StandIn speaker, int protocol, TextMessage line)
     {
-        if (speaker.Hero is { } hero) ChatPermission.Refresh(hero);
-        speaker.Ask(MP.CHAT, protocol, line);
+        if (speaker.Hero is { } hero) ChatPermission.AllowNextLine(hero);
+        speaker.SendRequest(MP.CHAT, protocol, line);
     }
 
     private void LetMonsterSpeak(Hero hero, string text)

@@ -5,15 +5,15 @@ namespace VQ.LocalServer;
 /// <summary>Whether a hero may speak now: not while muted, and only once a second.</summary>
 public static class ChatPermission
 {
-    // A little less than the second that clients keep: two lines may come closer than they were sent.
+    // A little less than the one second that clients wait, because two lines may arrive closer together than they were sent.
     private const long Spacing = 800; // ms
 
     /// <summary>Counts a chat line. A linked item must belong to the hero and be of the kind that the link names.</summary>
-    public static bool MaySay(this Hero hero, string text) => hero.MaySpeak()
+    public static bool TrySay(this Hero hero, string text) => hero.TrySpeak()
         && (ItemMark.Find(PlayerChatText.Read(text)) is not { } mark || hero.Items.WithId(mark.Item)?.Kind == mark.Kind);
 
     /// <summary>Counts a chat line. When the hero may not speak, tells them why.</summary>
-    public static bool MaySpeak(this Hero hero)
+    public static bool TrySpeak(this Hero hero)
     {
         if (IsMuted(hero.Character))
         {
@@ -31,19 +31,19 @@ public static class ChatPermission
     }
 
     /// <summary>Mutes a character, who may be offline. A duration of zero ends the mute.</summary>
-    public static void Mute(this Resident resident, TimeSpan time)
+    public static void Mute(this RosterEntry entry, TimeSpan time)
     {
-        resident.Character.Sections.Of<ChatBan>().Until = time > TimeSpan.Zero ? (DateTimeOffset.UtcNow + time).ToUnixTimeSeconds() : 0;
-        if (resident.Hero is not { } hero) return;
+        entry.Character.Sections.Of<ChatBan>().Until = time > TimeSpan.Zero ? (DateTimeOffset.UtcNow + time).ToUnixTimeSeconds() : 0;
+        if (entry.Hero is not { } hero) return;
         if (IsMuted(hero.Character)) RemindOfBan(hero);
         else hero.Reply(MP.CHAT, P.MP_CHAT_PERMITCHAT);
     }
 
     /// <summary>The same, but a longer ban stays as it is.</summary>
-    public static void MuteAtLeast(this Resident resident, TimeSpan time)
+    public static void MuteAtLeast(this RosterEntry entry, TimeSpan time)
     {
-        var left = DateTimeOffset.FromUnixTimeSeconds(resident.Character.Sections.Of<ChatBan>().Until) - DateTimeOffset.UtcNow;
-        resident.Mute(left > time ? left : time);
+        var left = DateTimeOffset.FromUnixTimeSeconds(entry.Character.Sections.Of<ChatBan>().Until) - DateTimeOffset.UtcNow;
+        entry.Mute(left > time ? left : time);
     }
 
     internal static void RemindOfBan(Hero hero)
@@ -54,7 +54,7 @@ public static class ChatPermission
     }
 
     /// <summary>Lets a scripted player say the next line at once.</summary>
-    internal static void Refresh(Hero hero) => hero.Player.States.Of<Pace>().NextLine = 0;
+    internal static void AllowNextLine(Hero hero) => hero.Player.States.Of<Pace>().NextLine = 0;
 
     internal static bool IsMuted(Character character) => character.Sections.Of<ChatBan>().Until > DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 

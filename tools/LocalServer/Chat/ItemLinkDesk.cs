@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed class ItemLinkDesk(World world)
 {
     private const uint Unknown = 1, TooOften = 2;
-    private const long UnkindPause = 300; // ms
+    private const long QuirksPause = 300; // ms
 
     private long nextAnswer;
 
@@ -14,18 +14,18 @@ public sealed class ItemLinkDesk(World world)
 
     private void Describe(Hero hero, MSG_DWORD link)
     {
-        if (world.Options.Unkind && world.Now < nextAnswer)
+        if (world.Options.QuirksMode && world.Now < nextAnswer)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, TooOften);
             return;
         }
-        nextAnswer = world.Now + UnkindPause;
+        nextAnswer = world.Now + QuirksPause;
         if (world.Roster.All.SelectMany(one => one.Character.Items).FirstOrDefault(kept => kept.Id == link.dwData) is not { } item)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, Unknown);
             return;
         }
-        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_ACK, new Answer(w =>
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U32(item.Id);

@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>The lots of the coin market, which are saved in the account book.</summary>
 public sealed class CoinMarket
 {
-    /// <summary>In an item's third entry: it may be deposited.</summary>
+    /// <summary>Flag in an item's third quality entry: the item may be deposited.</summary>
     public const int NftMark = 0x4000;
 
     // What other sellers offer from the start: a kind, its grade, and its price in coins.

@@ -46,7 +46,7 @@ public sealed class MarketDesk(World world)
     {
         if (lot.Seller == buyer.Id) return Own;
         if (!buyer.FreeToDeal()) return Busy;
-        var buying = buyer.Quiet().Pay(lot.Price, Purse.Gold).Give(lot.Item);
+        var buying = buyer.SilentExchange().Pay(lot.Price, Purse.Gold).Give(lot.Item);
         var seller = world.Roster.Find(lot.Seller);
         var sellers = seller == null ? null : new Belongings(world, seller.Account, seller.Character);
         if (!(sellers == null ? buying.Commit() : Exchange.Commit(buying, sellers.Exchange().Earn(lot.Price, Purse.Gold))))
@@ -59,7 +59,7 @@ public sealed class MarketDesk(World world)
     private void Deposit(Hero hero, uint position, uint id)
     {
         var item = hero.Tradable(position, id);
-        var taken = nextPrice > 0 && item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
+        var taken = nextPrice > 0 && item is { Count: 0 } && item.ToWire().IsNft && hero.SilentExchange().Spend(item.Position).Commit();
         if (taken) Market.Add(item!, hero.Id, nextPrice);
         if (nextPrice == 0) hero.Signal(NoDeposits);
         nextPrice = 0;

@@ -74,8 +74,8 @@ public static class PoolDesk
     }
 
     private static Exchange Swap(Hero hero, PoolAnswer deal) => deal.Direction == Buy
-        ? hero.Quiet().Pay(deal.Silver).Earn(deal.Coins, Purse.Gold)
-        : hero.Quiet().Pay(deal.Coins, Purse.Gold).Earn(deal.Silver);
+        ? hero.SilentExchange().Pay(deal.Silver).Earn(deal.Coins, Purse.Gold)
+        : hero.SilentExchange().Pay(deal.Coins, Purse.Gold).Earn(deal.Silver);
 }
 
 /// <summary>How many coins a character has swapped on one day.</summary>

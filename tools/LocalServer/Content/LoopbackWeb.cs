@@ -73,7 +73,7 @@ internal sealed class LoopbackWeb : IDisposable
         return (length, fromWebPage);
     }
 
-    /// <summary>One that is too long counts as none.</summary>
+    /// <summary>An empty body if the request is longer than allowed.</summary>
     private async Task<byte[]> ReadBody(StreamReader reader, uint length)
     {
         if (length is 0 or > LongestBody) return [];

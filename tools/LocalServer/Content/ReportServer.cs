@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Takes the bug reports of this machine's players, and keeps each in a folder: its text, and its picture beside it. What a
-/// web page sends is no report, and there is an end to what one evening may write.
+/// Receives bug reports from players on this machine and saves each in a folder, with its picture. Requests from web pages are
+/// refused, and the number of reports is limited.
 /// </summary>
 public sealed class ReportServer : IDisposable
 {

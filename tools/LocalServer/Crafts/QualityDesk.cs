@@ -20,7 +20,7 @@ public sealed class QualityDesk(World world)
 
     private bool Stamp(Hero hero, QualityRequest request)
     {
-        if (hero.Good(request.StonePos, request.StoneIdx) is not { Sealed: false } stone || !CraftSession.IsNftStone(stone.Kind))
+        if (hero.MallItem(request.StonePos, request.StoneIdx) is not { Sealed: false } stone || !CraftSession.IsNftStone(stone.Kind))
             return false;
         if (hero.Workpiece(request.TargetPos, request.TargetIdx) is not { } gear || hero.KindOf(gear) is not { IsEquip: true })
             return false;

@@ -51,7 +51,7 @@ public sealed class ReinforceDesk(World world)
         if (!Reinforcing.IsEquipment(kind.Kind) || Reinforcing.IsEventWeapon(kind)) return Refusal.NoEquipment;
         var stone = hero.ProtectionStone(request, kind, mix: false);
         var script = ScriptedSmith.For(hero);
-        var qualified = request.StoneIdx != 0 ? stone != null : script?.Agrees() ?? hero.Knows(Workbench.ReinforceAbility);
+        var qualified = request.StoneIdx != 0 ? stone != null : script?.NextSucceeds() ?? hero.Knows(Workbench.ReinforceAbility);
         if (!qualified) return Refusal.NotQualified;
         if (request.Materials is not [{ Count: > 0 } gems] || hero.Workpiece(gems.Pos, gems.Idx) == null) return Refusal.GemMissing;
 

@@ -13,5 +13,5 @@ internal sealed class ScriptedSmith
     public static ScriptedSmith? For(Hero hero) =>
         hero.World.TestRuns && hero.Character.Name.StartsWith("EntryQA", StringComparison.Ordinal) ? hero.States.Of<ScriptedSmith>() : null;
 
-    public bool Agrees() => ++asked > 1;
+    public bool NextSucceeds() => ++asked > 1;
 }

@@ -50,7 +50,7 @@ public sealed class StoneDesk(World world)
         var tool = Tool(hero, request.ToolPos, request.ToolIdx);
         if (tool?.Kind != ItemIds.InlayTool || gear?.Sockets is not { } before || Gems(hero, request, before) is not { Count: > 0 } gems)
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
+            hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new RawBody(body =>
             {
                 uint[] values = [hero.Id, Refused, request.ToolIdx, (uint)request.ToolPos, request.TargetIdx, 0, (uint)request.TargetPos];
                 foreach (var value in values) body.U32(value);

@@ -16,7 +16,7 @@ internal static class Workbench
 
     /// <summary>Null when the request names none, or one that doesn't protect such an item.</summary>
     public static Item? ProtectionStone(this Hero hero, RecipeRequest request, ItemInfo protects, bool mix) =>
-        hero.Good(request.StonePos, request.StoneIdx) is { } stone && hero.KindOf(stone) is { } kind
+        hero.MallItem(request.StonePos, request.StoneIdx) is { } stone && hero.KindOf(stone) is { } kind
         && CraftSession.StoneFits(stone.ToWire(), kind.GenGol, kind.MinChub, protects.LimitLevel, mix) ? stone : null;
 
     /// <summary>Uses up the stone, if any, with the other steps. Clients remove it when they are told of its use.</summary>

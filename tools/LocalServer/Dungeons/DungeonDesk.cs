@@ -17,8 +17,8 @@ public sealed class DungeonDesk(World world)
     {
         routes.On<MSG_DWORD_WORD3>(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, Ask);
         routes.On<MSG_INSDG_ENTER>(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, (hero, _) => Enter(hero));
-        routes.On<MSG_DWORD>(MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, RunOf(hero) != null));
-        foreach (var row in world.GameData.Rows("insdg_info")) world.Doors.Add(row.Int(0), (_, _, _) => null);
+        routes.On<MSG_DWORD>(MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, (hero, _) => world.AnswerLeaveRequest(hero, RunOf(hero) != null));
+        foreach (var row in world.GameData.Rows("insdg_info")) world.EntranceRules.Add(row.Int(0), (_, _, _) => null);
         world.Events.Entered += hero =>
         {
             DungeonRecords.Send(hero);
@@ -27,12 +27,12 @@ public sealed class DungeonDesk(World world)
         world.Events.Killed += (hero, monster) => RunOf(hero)?.Count(monster);
         world.Events.Ticked += now =>
         {
-            runs.RemoveAll(run => !run.GoesOn(now));
+            runs.RemoveAll(run => !run.Tick(now));
             if (now < nextDelivery) return;
             nextDelivery = now + DeliveryInterval;
             foreach (var hero in world.Heroes) DungeonRecords.DeliverPrizes(hero);
         };
-        world.Orders.On("dungeontime", (hero, seconds) => RunOf(hero)?.Shorten(1_000L * seconds.Int(0)));
+        world.Orders.On("dungeontime", (hero, seconds) => RunOf(hero)?.SetTimeLeft(1_000L * seconds.Int(0)));
     }
 
     private void Ask(Hero hero, MSG_DWORD_WORD3 request)

@@ -34,7 +34,7 @@ public sealed class DungeonRecords
     {
         var best = hero.Character.Sections.Of<DungeonRecords>().Best;
         if (best.Count == 0) return;
-        hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_RANK_TOTAL_INFO, new Answer(w =>
+        hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_RANK_TOTAL_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U32((uint)best.Count);

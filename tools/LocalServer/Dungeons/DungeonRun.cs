@@ -44,7 +44,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     {
         kills++;
         if (over || mission is not { } running || running.Target != monster.Kind.Number) return;
-        monster.LivesOnce = true; // monsters of a cleared hall do not respawn
+        monster.NeverRespawns = true; // monsters of a cleared hall do not respawn
         Tell(P.MP_INSDUNGEON_MISSION_UPDATE, new MSG_DWORD { dwData = ++count });
         if (count < running.Max) return;
         count = 0;
@@ -54,20 +54,23 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         Tell(P.MP_INSDUNGEON_MISSION_RESULT,
             new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = next, dwData4 = bonus });
         if (mission != null) return;
-        Calm();
+        RemoveMonsters();
         Reward();
     }
 
-    /// <summary>Leaves so many ms, and the bonus.</summary>
-    public void Shorten(long left)
+    /// <summary>For tests: sets the remaining time to this many ms, plus the bonus.</summary>
+    public void SetTimeLeft(long left)
     {
         limit = Passed + left;
         foreach (var hero in place.Heroes) Welcome(hero);
     }
 
-    /// <summary>Until it is cleared or its time is up, it waits for those who have left.</summary>
+    /// <summary>
+    /// Ends the run when its time is up, and closes its map when it is no longer needed. Until the dungeon is cleared or the time
+    /// is up, players who have left may come back.
+    /// </summary>
     /// <returns>False when it has closed.</returns>
-    public bool GoesOn(long now)
+    public bool Tick(long now)
     {
         var late = now - began - limit - bonus;
         if (late >= 0 && !over)
@@ -88,11 +91,11 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     }
 
     // Before a mission begins, dead monsters respawn, so that there are always enough. From here on they stay dead.
-    private void Calm()
+    private void RemoveMonsters()
     {
         foreach (var monster in place.Monsters.ToArray())
         {
-            monster.LivesOnce = true;
+            monster.NeverRespawns = true;
             if (!monster.Dead) place.Leave(monster);
         }
     }
@@ -104,11 +107,11 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         var record = new DungeonRecords.Record(dungeon.Index, (uint)Passed, kills, rank);
         foreach (var hero in place.Heroes)
         {
-            hero.Earn(Exp);
+            hero.GainExp(Exp);
             hero.PickUpMoney(Money);
             var room = hero.PickUp(Item.New(Prize));
             if (!room) hero.Character.Sections.Of<DungeonRecords>().Prizes.Add(Prize);
-            hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_CLEAR_RANK_INFO, new Answer(w =>
+            hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_CLEAR_RANK_INFO, new RawBody(w =>
             {
                 w.U32Array([hero.Id, (uint)place.Heroes.Count, record.Ms, kills, rank, Exp, 0, Money], 8);
                 w.U16(room ? Prize : (ushort)0);

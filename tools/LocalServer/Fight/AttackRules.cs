@@ -4,11 +4,11 @@ namespace VQ.LocalServer;
 public enum Verdict
 {
     /// <summary>The rule doesn't apply to these heroes.</summary>
-    Silent,
+    NotApplicable,
     Forbidden,
     /// <summary>Allowed as part of a duel, a match or a war: a kill brings no bad fame.</summary>
-    Sport,
-    Earnest,
+    AllowedInContest,
+    Allowed,
 }
 
 /// <summary>Who may strike whom. The rules are asked in the order in which their desks were opened, until one applies.</summary>
@@ -16,7 +16,7 @@ public sealed class AttackRules
 {
     private readonly List<Func<Hero, Hero, Verdict>> rules = [];
 
-    /// <param name="rule">Gets the striker and the target.</param>
+    /// <param name="rule">Called with the attacker and the target.</param>
     public void Add(Func<Hero, Hero, Verdict> rule) => rules.Add(rule);
 
     /// <summary>Forbidden when no rule applies.</summary>
@@ -26,8 +26,8 @@ public sealed class AttackRules
         foreach (var rule in rules)
         {
             var verdict = rule(striker, target);
-            if (verdict == Verdict.Earnest && target.Arrives) return Verdict.Forbidden;
-            if (verdict != Verdict.Silent) return verdict;
+            if (verdict == Verdict.Allowed && target.IsArriving) return Verdict.Forbidden;
+            if (verdict != Verdict.NotApplicable) return verdict;
         }
         return Verdict.Forbidden;
     }

@@ -32,10 +32,10 @@ public abstract class Fighter : Being
     /// <summary>Adds the life that a skill restores. All clients have been told of it.</summary>
     public virtual void Recover(uint life) { }
 
-    /// <summary>Bears a skill until its time is over, or until the same skill is used again.</summary>
-    public void Bear(LastingSkill skill)
+    /// <summary>Adds a lasting skill. It stays until its time is over or the same skill is used again.</summary>
+    public void AddLastingSkill(LastingSkill skill)
     {
-        if (lasting.Find(other => other.Skill == skill.Skill) is { } old) Lose(old);
+        if (lasting.Find(other => other.Skill == skill.Skill) is { } old) RemoveSkill(old);
         lasting.Add(skill);
         SkillsChanged();
     }
@@ -49,25 +49,25 @@ public abstract class Fighter : Being
     }
 
     /// <summary>Returns part of a blow's damage to its attacker, if a skill on this fighter does so.</summary>
-    public void Counter(Fighter attacker, uint damage, long now) =>
-        lasting.MaxBy(skill => skill.Value(SkillCode.CounterBlows))?.Counter(attacker, damage, now);
+    public void ReflectDamage(Fighter attacker, uint damage, long now) =>
+        lasting.MaxBy(skill => skill.Value(SkillCode.CounterBlows))?.ReflectDamage(attacker, damage, now);
 
     public override void Tick(long now)
     {
         if (lasting.Count == 0) return;
         foreach (var skill in lasting.ToArray()) // one may kill its bearer, who then loses all of them
-            if (!skill.Tick(now)) Lose(skill);
+            if (!skill.Tick(now)) RemoveSkill(skill);
     }
 
-    /// <summary>A skill has begun or ended on this fighter.</summary>
+    /// <summary>Called when a lasting skill has begun or ended on this fighter.</summary>
     protected virtual void SkillsChanged() { }
 
-    protected void LoseSkills()
+    protected void RemoveSkills()
     {
-        while (lasting.Count > 0) Lose(lasting[^1]);
+        while (lasting.Count > 0) RemoveSkill(lasting[^1]);
     }
 
-    private void Lose(LastingSkill skill)
+    private void RemoveSkill(LastingSkill skill)
     {
         if (!lasting.Remove(skill)) return;
         skill.End();

@@ -13,7 +13,7 @@ public sealed partial class Hero
         var before = Powers;
         Powers = new(character, gameData);
         Powers.AddBuffs(this);
-        Powers.AddPetGifts(Retinue.Of(this).Gifts(gameData));
+        Powers.AddPetGifts(SummonedPets.Of(this).Gifts(gameData));
         if (MaxLife != before.MaxLife) TellValue(P.MP_CHAR_MAXLIFE_NOTIFY, MaxLife);
         if (MaxMana != before.MaxMana) TellValue(P.MP_CHAR_MAXNAERYUK_NOTIFY, MaxMana);
         if (character.Mana > MaxMana) SetMana(MaxMana);
@@ -35,7 +35,7 @@ public sealed partial class Hero
         RecalculatePowers();
     }
 
-    public void Earn(long exp)
+    public void GainExp(long exp)
     {
         if (exp <= 0 || character.Level >= Growth.MaxLevel) return;
         int before = character.Level;
@@ -43,11 +43,11 @@ public sealed partial class Hero
         while (character.Exp >= Growth.Exp(character.Level) && character.Level < Growth.MaxLevel)
             character.Exp -= Growth.Exp(character.Level++);
         if (character.Level == before) TellExp();
-        else Grow(before);
+        else ApplyNewLevel(before);
     }
 
     /// <summary>Loses experience, but never a level.</summary>
-    public void Forfeit(long exp)
+    public void LoseExp(long exp)
     {
         character.Exp -= Math.Min(exp, character.Exp);
         TellExp(lost: true);
@@ -58,7 +58,7 @@ public sealed partial class Hero
             new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp, ExpKind = lost ? (byte)1 : (byte)0 });
 
     /// <summary>Tells the player everything that the new level brings. A living hero starts it with full life and mana.</summary>
-    private void Grow(int levelBefore)
+    private void ApplyNewLevel(int levelBefore)
     {
         RecalculatePowers();
         if (!Dead) Refresh();

@@ -24,15 +24,15 @@ public sealed partial class Hero
     public uint MaxMana => Powers.MaxMana;
     public override int Defence => CombatStats.Defence(this);
 
-    public bool Rests { get; set; }
+    public bool IsResting { get; set; }
 
     /// <summary>Until then, on the world's clock, no monster attacks the hero.</summary>
     public long IgnoredByMonstersUntil { get; set; }
 
     /// <summary>The hero has neither walked nor fought on this map: the player may still be looking at the loading screen.</summary>
-    public bool Arrives => World.Now < arrivesUntil;
+    public bool IsArriving => World.Now < arrivesUntil;
 
-    public bool IsSpared => World.Now < IgnoredByMonstersUntil || Arrives;
+    public bool IsIgnoredByMonsters => World.Now < IgnoredByMonstersUntil || IsArriving;
 
     /// <summary>In a duel: every blow leaves at least 1 life.</summary>
     public bool Sparring { get; set; }
@@ -49,8 +49,8 @@ public sealed partial class Hero
         mayRise = false;
         unshownGain = 0;
         Walk = Walk.Standing(Walk.At(now));
-        Rests = false;
-        LoseSkills();
+        IsResting = false;
+        RemoveSkills();
         World.Events.OnFell(this, from);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class Hero
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
     /// <param name="life">Life after the revival.</param>
-    public void Rise(uint life, long now)
+    public void Revive(uint life, long now)
     {
         character.Life = Math.Clamp(life, 1, MaxLife);
         IgnoredByMonstersUntil = now + 5_000;
@@ -74,16 +74,16 @@ public sealed partial class Hero
     }
 
     /// <summary>Rises on this map, for everybody to see.</summary>
-    public void RiseAt(Vector2 spot, uint life)
+    public void ReviveAt(Vector2 spot, uint life)
     {
-        Rise(life, World.Now);
+        Revive(life, World.Now);
         Walk = Walk.Standing(spot);
         TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = spot.ToWire() });
         TellLife(); // the revival message doesn't contain the life
     }
 
     /// <summary>Adds life and mana, up to their maximum, and tells the player.</summary>
-    public void Gain(uint life, uint mana)
+    public void Restore(uint life, uint mana)
     {
         life = Math.Min(life, MaxLife - character.Life);
         mana = Math.Min(mana, MaxMana - character.Mana);
@@ -143,15 +143,15 @@ public sealed partial class Hero
     private void RegainLife(long now)
     {
         nextLife = now + Breath;
-        Gain(life: MaxLife / (Rests ? RestingShare : LifeShare) + Powers.Regrowth, mana: 0);
-        if (Rests && Life == MaxLife) TellLife(); // an auto-hunt rests until its client shows full life
+        Restore(life: MaxLife / (IsResting ? RestingShare : LifeShare) + Powers.Regrowth, mana: 0);
+        if (IsResting && Life == MaxLife) TellLife(); // an auto-hunt rests until its client shows full life
     }
 
     // Blows don't delay it, so that a fighting hero can use a skill every few seconds.
     private void RegainMana(long now)
     {
         nextMana = now + Breath;
-        Gain(life: 0, mana: MaxMana / (Rests ? RestingShare : ManaShare) + Powers.Regrowth);
+        Restore(life: 0, mana: MaxMana / (IsResting ? RestingShare : ManaShare) + Powers.Regrowth);
     }
 
     /// <summary>Sends the current life, after changes that the client can't compute.</summary>

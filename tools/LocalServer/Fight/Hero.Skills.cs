@@ -27,7 +27,7 @@ public sealed partial class Hero
 
     /// <summary>Adds the life and mana that the hero's buffs steal with this damage.</summary>
     public void ApplyLifeSteal(uint damage) =>
-        Gain((uint)(Bonus(SkillCode.StealsLife) + damage * Bonus(SkillCode.StealsLifeShare)), (uint)Bonus(SkillCode.StealsMana));
+        Restore((uint)(Bonus(SkillCode.StealsLife) + damage * Bonus(SkillCode.StealsLifeShare)), (uint)Bonus(SkillCode.StealsMana));
 
     protected override void SkillsChanged() => RecalculatePowers();
 

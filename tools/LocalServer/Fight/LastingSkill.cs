@@ -40,7 +40,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
     }
 
     /// <summary>Returns a share of a blow's damage to the attacker.</summary>
-    public void Counter(Fighter attacker, uint damage, long now)
+    public void ReflectDamage(Fighter attacker, uint damage, long now)
     {
         var returned = attacker.LimitDamage((uint)(damage * Value(SkillCode.CounterBlows) / 100));
         if (returned > 0) Affect(attacker, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, RealDamage = returned }, now);

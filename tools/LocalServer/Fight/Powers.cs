@@ -43,7 +43,7 @@ public sealed class Powers
     /// <summary>What training adds to every lightfoot, in cm a second.</summary>
     public float LightfootGain { get; private set; }
 
-    /// <summary>The trained level that it comes from.</summary>
+    /// <summary>Trained level of the lightfoot ability.</summary>
     public int LightfootLevel { get; private set; }
 
     /// <summary>Experience per kill, in percent of the normal amount.</summary>

@@ -22,7 +22,7 @@ public sealed class ReviveDesk(World world)
         else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = refusal });
     }
 
-    private void RiseHere(Hero hero) => hero.RiseAt(hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
+    private void RiseHere(Hero hero) => hero.ReviveAt(hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
 
     public static void RiseAtHome(Hero hero)
     {
@@ -30,10 +30,10 @@ public sealed class ReviveDesk(World world)
         var (map, spot) = world.HomeOf(hero.Character);
         if (map == hero.Place!.Map && !hero.Place.IsInstance)
         {
-            hero.RiseAt(spot, hero.MaxLife);
+            hero.ReviveAt(spot, hero.MaxLife);
             return;
         }
-        hero.Rise(hero.MaxLife, world.Now);
+        hero.Revive(hero.MaxLife, world.Now);
         hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
     }
 }

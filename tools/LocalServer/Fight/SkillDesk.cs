@@ -43,7 +43,7 @@ public sealed class SkillDesk(World world)
         if (OnSelf(skill)) return null;
 
         var onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
-        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && !MayStrike(hero, target)))
+        if (!onGround && (target == null || target.Dead || target.IsInvisible || skill.HasAttack && !MayStrike(hero, target)))
             return SkillError.NoTarget;
         var (at, radius) = onGround ? (aim.cpTargetPos.ToPoint(), 0) : (target!.Walk.At(world.Now), target.Radius);
         return Vector2.Distance(hero.Walk.At(world.Now), at) - radius > skill.Range + Leeway ? SkillError.OutOfRange : null;
@@ -63,20 +63,20 @@ public sealed class SkillDesk(World world)
         Fighter[] targets = skill.HasAttack ? Struck(hero, skill, aim, target, now) : [target ?? hero];
         foreach (var struck in targets)
         {
-            if (!skill.HasAttack) skillUse.Help(struck, (uint)skill.V(SkillCode.Life, level));
-            else if (world.Chance.Hits(MissChance + struck.Dodging)) skillUse.Miss(struck);
+            if (!skill.HasAttack) skillUse.AddHealing(struck, (uint)skill.V(SkillCode.Life, level));
+            else if (world.Chance.Hits(MissChance + struck.Dodging)) skillUse.AddMiss(struck);
             else
             {
                 var critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
-                skillUse.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
+                skillUse.AddHit(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
             }
         }
         var stays = skill.Duration > 0;
-        skillUse.Land(now, stays);
+        skillUse.Apply(now, stays);
         world.Events.OnSkillUsed(hero, skill);
         if (!stays) return;
         foreach (var struck in targets)
-            if (!struck.Dead) struck.Bear(new(skillUse.Id, skill, level, hero, struck, now));
+            if (!struck.Dead) struck.AddLastingSkill(new(skillUse.Id, skill, level, hero, struck, now));
     }
 
     private static Fighter[] Struck(Hero hero, SkillInfo skill, MAINTARGET aim, Fighter? target, long now)
@@ -89,7 +89,8 @@ public sealed class SkillDesk(World world)
 
     private static bool MayStrike(Hero hero, Fighter target) =>
         target is CastleGate && BattleSide.Of(hero) == SiegeWarSession.Attackers
-        || target is Monster || target is Hero other && hero.World.AttackRules.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
+        || target is Monster
+        || target is Hero other && hero.World.AttackRules.Judge(hero, other) is Verdict.AllowedInContest or Verdict.Allowed;
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
 

@@ -19,28 +19,28 @@ public sealed class SkillUse(Fighter striker, ushort skill, byte level)
     public MAINTARGET Aim { get; init; } = new();
     public byte Direction { get; init; }
 
-    /// <param name="attack">Before the target's shield and defence.</param>
-    public void Strike(Fighter target, float attack, bool critical = false)
+    /// <param name="attack">Attack value before the target's shield and defence are subtracted.</param>
+    public void AddHit(Fighter target, float attack, bool critical = false)
     {
         var shield = Math.Min(target.Shield, (uint)(attack / 2)); // while it holds, it takes half of every blow
-        var entry = Wound(target, CombatStats.Damage(attack - shield, striker.Level, target.Defence));
+        var entry = AddDamage(target, CombatStats.Damage(attack - shield, striker.Level, target.Defence));
         if (critical) entry.TargetFlag |= TARGET_FLAG.CRITICAL;
         if (shield == 0) return;
         entry.TargetFlag |= TARGET_FLAG.SHIELDDAMAGE;
         entry.ShieldDamage = shield;
     }
 
-    /// <param name="damage">Not reduced by the target's defence.</param>
-    public TargetEntry Wound(Fighter target, uint damage) =>
+    /// <param name="damage">Damage that the target's defence doesn't reduce.</param>
+    public TargetEntry AddDamage(Fighter target, uint damage) =>
         Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = target.LimitDamage(damage) });
 
-    public void Miss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE, TargetKind = Harm });
+    public void AddMiss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE, TargetKind = Harm });
 
-    public void Help(Fighter target, uint life) =>
+    public void AddHealing(Fighter target, uint life) =>
         Add(target, new() { TargetFlag = (ushort)(life > 0 ? TARGET_FLAG.HEALLIFE : 0), TargetKind = Good, HealLife = life });
 
     /// <param name="stays">Whether the skill stays on its targets. Its end is then told later.</param>
-    public void Land(long now, bool stays = false)
+    public void Apply(long now, bool stays = false)
     {
         striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, new MSG_SKILLOBJECT_ADD
         {
@@ -61,7 +61,7 @@ public sealed class SkillUse(Fighter striker, ushort skill, byte level)
         foreach (var (target, entry) in hits) TakeEffect(target, entry, striker, now);
         if (striker is Hero hero && hits is [(_, { RealDamage: > 0 } first), ..]) hero.ApplyLifeSteal(first.RealDamage);
         foreach (var (target, entry) in hits)
-            if (!striker.Dead) target.Counter(striker, entry.RealDamage, now);
+            if (!striker.Dead) target.ReflectDamage(striker, entry.RealDamage, now);
     }
 
     internal static void TakeEffect(Fighter target, TargetEntry entry, Fighter from, long now)

@@ -36,8 +36,8 @@ public sealed class SpiritDesk(World world)
     {
         routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, (hero, _) => Begin(hero));
         world.Orders.On("spirit", (hero, arguments) => Charge(hero, arguments.Number<uint>(0)));
-        world.Events.Describing += (_, record) => record.HeroTotalInfo.MaxMussangPoint = Full;
-        world.Events.Introducing += (hero, record) => record.TotalInfo.bMussangMode = IsOn(hero) ? 1 : 0;
+        world.Events.FillingHeroRecord += (_, record) => record.HeroTotalInfo.MaxMussangPoint = Full;
+        world.Events.FillingCharacterRecord += (hero, record) => record.TotalInfo.bMussangMode = IsOn(hero) ? 1 : 0;
         world.Events.Entered += TellCharge;
         world.Events.Killed += (hero, _) => Charge(hero, PerKill);
         world.Events.Leaving += End;

@@ -28,17 +28,17 @@ public sealed class DiscipleDesk(World world)
     private void Ask(Hero disciple, MSG_NAME request)
     {
         var master = world.Roster.Find(request.Name)?.Hero;
-        if (Refused(disciple, master)) return;
+        if (RefuseIfInvalid(disciple, master)) return;
         Invitations.Add(master!, MP.SHITU, disciple);
-        master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Invitations.Naming(disciple));
+        master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Invitations.MemberRecord(disciple));
     }
 
     private void Accept(Hero master, MSG_DWORD answer)
     {
-        if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple || Refused(disciple, master)) return;
+        if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple || RefuseIfInvalid(disciple, master)) return;
         Bond(disciple.Character).Master = master.Id;
-        disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Invitations.Naming(master));
-        master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Invitations.Naming(disciple));
+        disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Invitations.MemberRecord(master));
+        master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Invitations.MemberRecord(disciple));
         disciple.Place!.RefreshForWitnesses(disciple);
     }
 
@@ -54,7 +54,7 @@ public sealed class DiscipleDesk(World world)
         master.Hero?.Send(MP.SHITU, P.MP_SHITU_DEL_ACK, Parting(ShiTuSession.DiscipleLeft));
         disciple.Place!.RefreshForWitnesses(disciple);
 
-        Answer Parting(uint who) => new(w =>
+        RawBody Parting(uint who) => new(w =>
         {
             w.U32(disciple.Id);
             w.U32(who);
@@ -63,7 +63,7 @@ public sealed class DiscipleDesk(World world)
     }
 
     /// <summary>Whether the request is refused; if so, tells the disciple why.</summary>
-    private bool Refused(Hero disciple, Hero? master)
+    private bool RefuseIfInvalid(Hero disciple, Hero? master)
     {
         var leastLevel = disciple.Character.Level + 1u;
         if (MasterOf(disciple.Character) != null) return Refuse(HasMaster, 0);
@@ -78,7 +78,7 @@ public sealed class DiscipleDesk(World world)
         }
     }
 
-    private Resident? MasterOf(Character character) => Bond(character) is { Master: not 0 } bond ? world.Roster.Find(bond.Master) : null;
+    private RosterEntry? MasterOf(Character character) => Bond(character) is { Master: not 0 } bond ? world.Roster.Find(bond.Master) : null;
 
     private static Discipleship Bond(Character character) => character.Sections.Of<Discipleship>();
 

@@ -27,7 +27,7 @@ public sealed class FriendDesk(World world)
         else
         {
             Invitations.Add(asked, MP.FRIEND, hero);
-            asked.Send(MP.FRIEND, P.MP_FRIEND_ADD_INVITE, Invitations.Naming(hero));
+            asked.Send(MP.FRIEND, P.MP_FRIEND_ADD_INVITE, Invitations.MemberRecord(hero));
         }
     }
 
@@ -43,8 +43,8 @@ public sealed class FriendDesk(World world)
         Invitations.Take(inviter, MP.FRIEND, hero.Id); // where both have asked, one yes is enough
         Ids(hero.Character).Add(inviter.Id);
         Ids(inviter.Character).Add(hero.Id);
-        inviter.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACK, Invitations.Naming(hero));
-        hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT_ACK, Invitations.Naming(inviter));
+        inviter.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACK, Invitations.MemberRecord(hero));
+        hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT_ACK, Invitations.MemberRecord(inviter));
     }
 
     private static void Deny(Hero hero, MemberMsg answer)
@@ -76,7 +76,7 @@ public sealed class FriendDesk(World world)
     private void SendList(Hero hero)
     {
         var friends = Friends(hero.Character);
-        hero.Send(MP.FRIEND, P.MP_FRIEND_LIST_ACK, new Answer(w =>
+        hero.Send(MP.FRIEND, P.MP_FRIEND_LIST_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U8((byte)friends.Count);
@@ -110,14 +110,14 @@ public sealed class FriendDesk(World world)
     }
 
     /// <summary>Without those whose characters have been deleted.</summary>
-    private List<Resident> Friends(Character character) => [.. Ids(character).Select(world.Roster.Find).OfType<Resident>()];
+    private List<RosterEntry> Friends(Character character) => [.. Ids(character).Select(world.Roster.Find).OfType<RosterEntry>()];
 
     private static List<uint> Ids(Character character) => character.Sections.Of<FriendList>().Ids;
 
     private static void Refuse(Hero hero, uint reason, string name) =>
         hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_NACK, new MemberMsg { PlayerID = reason, Name = name });
 
-    private static void TellDeleted(Hero hero, uint id, bool last) => hero.Send(MP.FRIEND, P.MP_FRIEND_DELID_ACK, new Answer(w =>
+    private static void TellDeleted(Hero hero, uint id, bool last) => hero.Send(MP.FRIEND, P.MP_FRIEND_DELID_ACK, new RawBody(w =>
     {
         w.U32(hero.Id);
         w.U32(id);

@@ -7,7 +7,7 @@ internal sealed class Invitations
 {
     private readonly HashSet<(int Category, uint Inviter)> open = [];
 
-    /// <param name="category">Of the request's messages.</param>
+    /// <param name="category">Protocol category of the request's messages.</param>
     public static void Add(Hero asked, int category, Hero inviter) => Of(asked).open.Add((category, inviter.Id));
 
     /// <summary>Closes an invitation. Null when there was none, or the inviter is on no map.</summary>
@@ -15,7 +15,7 @@ internal sealed class Invitations
         Of(asked).open.Remove((category, inviter)) ? asked.World.Roster.Find(inviter)?.Hero : null;
 
     /// <summary>The record by which a question or its answer names a player.</summary>
-    public static MemberMsg Naming(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
+    public static MemberMsg MemberRecord(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
 
     private static Invitations Of(Hero hero) => hero.Player.States.Of<Invitations>();
 }

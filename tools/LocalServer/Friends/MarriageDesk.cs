@@ -60,7 +60,7 @@ public sealed class MarriageDesk(World world)
         return (SpouseOf(groom.Character) ?? SpouseOf(bride.Character)) != null ? Refusal.Married : null;
     }
 
-    private Resident? SpouseOf(Character character) =>
+    private RosterEntry? SpouseOf(Character character) =>
         character.Sections.Of<Marriage>() is { Spouse: not 0 } marriage ? world.Roster.Find(marriage.Spouse) : null;
 
     private static void Wed(Hero hero, Hero spouse)

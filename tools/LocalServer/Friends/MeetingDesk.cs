@@ -8,7 +8,7 @@ public sealed class MeetingDesk(World world)
 
     private readonly HashSet<Character> told = [];
 
-    public void Open() => FirstSteps.Await(world, Greet);
+    public void Open() => FirstSteps.OnFirstMove(world, Greet);
 
     private void Greet(Hero hero)
     {

@@ -22,7 +22,7 @@ public sealed class NoteDesk(World world)
 
     /// <param name="item">The kind of a present that it tells of; 0 for none.</param>
     /// <returns>False when there is no room for it.</returns>
-    public static bool Deliver(Resident to, string from, string text, ushort item = 0)
+    public static bool Deliver(RosterEntry to, string from, string text, ushort item = 0)
     {
         var box = Box(to.Character);
         if (box.Tab(presents: item != 0).Count() >= Capacity) return false;
@@ -37,7 +37,7 @@ public sealed class NoteDesk(World world)
         else if (!Deliver(to, hero.Character.Name, note.Text)) Refuse(NoteSession.BoxFull);
         else hero.Send(MP.NOTE, P.MP_NOTE_SENDNOTE_ACK, new MSG_NAME { Name = to.Character.Name });
 
-        void Refuse(ushort reason) => hero.Send(MP.NOTE, P.MP_NOTE_SENDNOTE_NACK, new Answer(w =>
+        void Refuse(ushort reason) => hero.Send(MP.NOTE, P.MP_NOTE_SENDNOTE_NACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.Str(note.To, 17);
@@ -49,7 +49,7 @@ public sealed class NoteDesk(World world)
     {
         var pages = Box(hero.Character).Tab(presents: request.wData2 != NoteSession.NormalMode).Chunk(NoteSession.PerPage).ToList();
         var page = pages.ElementAtOrDefault(request.wData1 - 1) ?? [];
-        hero.Send(MP.NOTE, P.MP_NOTE_NOTELIST_ACK, new Answer(w =>
+        hero.Send(MP.NOTE, P.MP_NOTE_NOTELIST_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             for (var slot = 0; slot < NoteSession.PerPage; slot++)
@@ -68,7 +68,7 @@ public sealed class NoteDesk(World world)
     {
         if (Box(hero.Character).Notes.Find(kept => kept.Id == request.dwData1) is not { } note) return;
         note.Read = true;
-        hero.Send(MP.NOTE, P.MP_NOTE_READNOTE_ACK, new Answer(w =>
+        hero.Send(MP.NOTE, P.MP_NOTE_READNOTE_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.Str(note.From, 17);

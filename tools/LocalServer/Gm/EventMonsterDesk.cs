@@ -60,7 +60,7 @@ public sealed class EventMonsterDesk(World world)
     {
         foreach (var monster in called.Keys)
         {
-            if (!all && !monster.Away) continue;
+            if (!all && !monster.IsInvisible) continue;
             monster.Place?.Leave(monster);
             called.Remove(monster);
         }

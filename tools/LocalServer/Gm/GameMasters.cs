@@ -24,7 +24,7 @@ public sealed class GameMasters(World world)
         usages.Add(name, usage);
         world.Commands.On(name, (hero, arguments) =>
         {
-            if (May(hero, "." + name)) carryOut(hero, arguments);
+            if (Authorize(hero, "." + name)) carryOut(hero, arguments);
         });
     }
 
@@ -57,10 +57,10 @@ public sealed class GameMasters(World world)
     private void OnPacket(int category, int protocol, Action<Hero, Packet> carryOut) =>
         world.Routes.OnPacket(category, protocol, (hero, packet) =>
         {
-            if (May(hero, packet.Name)) carryOut(hero, packet);
+            if (Authorize(hero, packet.Name)) carryOut(hero, packet);
         });
 
-    private static bool May(Hero hero, string what)
+    private static bool Authorize(Hero hero, string what)
     {
         var may = hero.Player.Account.IsGameMaster;
         Log.Info($"[server] {hero.Character.Name} {(may ? "orders" : "is no game master:")} {what}");

@@ -30,7 +30,7 @@ public sealed class GmGiftDesk(World world)
         gm.AddCommand("plat", "N", (master, arguments) => master.Report(Pay(master, arguments.Number<uint>(0), Purse.Platinum)));
     }
 
-    /// <param name="length">Of the numbers behind the name.</param>
+    /// <param name="length">Size of the numbers after the name, in bytes.</param>
     private void Gift(int protocol, int length, Func<Hero, uint, uint, bool> give) =>
         world.GameMasters.OnBody(protocol, 4 + NameField + length, (master, request) =>
         {
@@ -72,7 +72,7 @@ public sealed class GmGiftDesk(World world)
         var amount = request.U32();
         var currency = request.U8();
         var result = Credit(world.Book.Find(name), batch, amount, currency);
-        master.Send(MP.CHEAT, P.MP_CHEAT_GMGRANT_ACK, new Answer(w =>
+        master.Send(MP.CHEAT, P.MP_CHEAT_GMGRANT_ACK, new RawBody(w =>
         {
             w.U32(master.Id);
             w.Str(name, AccountField);

@@ -8,7 +8,7 @@ public sealed class GmGrowthDesk(World world)
     public void Open()
     {
         var gm = world.GameMasters;
-        gm.On<MSG_WORD>(P.MP_CHEAT_LEVELUP_SYN, (master, level) => master.Reach(level.wData));
+        gm.On<MSG_WORD>(P.MP_CHEAT_LEVELUP_SYN, (master, level) => master.SetLevel(level.wData));
         gm.On<MSG_WORD>(P.MP_CHEAT_LIFE_SYN, (master, life) => SetLife(master, life.wData));
         gm.On<MSG_WORD>(P.MP_CHEAT_MP_SYN, (master, mana) => master.SetMana(mana.wData));
         gm.On<MSG_WORD>(P.MP_CHEAT_MANA_SYN, (master, mana) => master.SetMana(mana.wData));
@@ -20,7 +20,7 @@ public sealed class GmGrowthDesk(World world)
         Attribute(P.MP_CHEAT_MINCHUB_SYN, (all, points) => all with { MinChub = points });
         Attribute(P.MP_CHEAT_CHERYUK_SYN, (all, points) => all with { CheRyuk = points });
         Attribute(P.MP_CHEATE_SIMMEK_SYN, (all, points) => all with { SimMek = points });
-        gm.AddCommand("level", "N", (master, arguments) => master.Reach(arguments.Int(0)));
+        gm.AddCommand("level", "N", (master, arguments) => master.SetLevel(arguments.Int(0)));
     }
 
     private void Attribute(int protocol, Func<Attributes, int, Attributes> change) =>

@@ -51,21 +51,21 @@ public sealed class GmPoliceDesk(World world)
 
     private void Suspend(Hero master, MSG_NAME_DWORD request)
     {
-        if (world.Roster.Find(request.Name) is not { } resident || resident.Account == master.Player.Account)
+        if (world.Roster.Find(request.Name) is not { } entry || entry.Account == master.Player.Account)
         {
             Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_NACK);
             return;
         }
-        Suspension.Of(resident.Account).Until = request.dwData != 0 ? DateTimeOffset.MaxValue : default;
-        if (request.dwData != 0) resident.Player?.Peer.Close();
+        Suspension.Of(entry.Account).Until = request.dwData != 0 ? DateTimeOffset.MaxValue : default;
+        if (request.dwData != 0) entry.Player?.Peer.Close();
         Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_ACK);
     }
 
     private void Mute(Hero master, uint seconds, string name)
     {
-        var resident = world.Roster.Find(name);
-        resident?.Mute(TimeSpan.FromSeconds(seconds));
-        if (resident == null) Confirm(master, P.MP_CHEAT_FORBID_NONTARGET);
+        var entry = world.Roster.Find(name);
+        entry?.Mute(TimeSpan.FromSeconds(seconds));
+        if (entry == null) Confirm(master, P.MP_CHEAT_FORBID_NONTARGET);
         else Confirm(master, seconds > 0 ? P.MP_CHEAT_FORBID_CHAT_ACK : P.MP_CHEAT_PERMIT_CHAT_ACK);
     }
 

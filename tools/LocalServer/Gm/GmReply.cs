@@ -11,8 +11,8 @@ public static class GmReply
     public static Hero? Named(this Hero master, string name)
     {
         if (name == "") return master;
-        var resident = master.World.Roster.Find(name);
-        if (resident?.Hero == null) master.Signal(resident == null ? "[GM] There is no such character" : "[GM] That character is offline");
-        return resident?.Hero;
+        var entry = master.World.Roster.Find(name);
+        if (entry?.Hero == null) master.Signal(entry == null ? "[GM] There is no such character" : "[GM] That character is offline");
+        return entry?.Hero;
     }
 }

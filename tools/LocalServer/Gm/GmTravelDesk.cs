@@ -25,7 +25,7 @@ public sealed class GmTravelDesk(World world)
         gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
         gm.AddCommand("gm", "[WORD]", (master, arguments) =>
         {
-            if (arguments.Count > 0) master.Signal(gm.Usage(arguments.Text(0)) ?? throw new WrongWordsException());
+            if (arguments.Count > 0) master.Signal(gm.Usage(arguments.Text(0)) ?? throw new InvalidArgumentsException());
             else foreach (var line in gm.Names.Chunk(NamesInLine)) master.Signal(string.Join("  ", line));
         });
         world.Orders.On("gamemaster", (hero, arguments) => hero.Player.Account.UserLevel = arguments.Number<byte>(0));
@@ -40,14 +40,14 @@ public sealed class GmTravelDesk(World world)
 
     private void Locate(Hero master, MSG_NAME request)
     {
-        var resident = world.Roster.Find(request.Name);
-        if (resident?.Hero is not { } found)
+        var entry = world.Roster.Find(request.Name);
+        if (entry?.Hero is not { } found)
         {
-            var why = resident == null ? Unknown : Offline;
+            var why = entry == null ? Unknown : Offline;
             master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_NACK, new MSG_BYTE { dwObjectID = master.Id, bData = why });
             return;
         }
-        master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_MAPSERVER_ACK, new Answer(w =>
+        master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_MAPSERVER_ACK, new RawBody(w =>
         {
             w.U32(master.Id);
             w.U16(found.Map.Number);
@@ -81,7 +81,7 @@ public sealed class GmTravelDesk(World world)
     private static void Put(Hero master, Hero hero, Place place, Vector2 spot)
     {
         if (hero.Dead) master.Report(done: false);
-        else if (hero.Place == place) hero.Appear(place.Map.Obstacles.Free(spot, free => place.IsFree(free, Elbows, hero)));
+        else if (hero.Place == place) hero.Teleport(place.Map.Obstacles.Free(spot, free => place.IsFree(free, Elbows, hero)));
         else hero.Player.Travel(place, spot);
     }
 }

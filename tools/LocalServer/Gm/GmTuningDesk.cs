@@ -43,7 +43,7 @@ public sealed class GmTuningDesk(World world)
                     item with { Option = With(item.Option, arguments.Int(2), arguments.Number<ushort>(3)) });
                 break;
             default:
-                throw new WrongWordsException();
+                throw new InvalidArgumentsException();
         }
     }
 
@@ -71,11 +71,11 @@ public sealed class GmTuningDesk(World world)
             6 => bonus with { Mana = value },
             7 => bonus with { Attack = value },
             8 => bonus with { Defence = value },
-            _ => throw new WrongWordsException(),
+            _ => throw new InvalidArgumentsException(),
         };
     }
 
-    private static int Quality(int wanted) => wanted is >= 0 and <= BestQuality ? wanted : throw new WrongWordsException();
+    private static int Quality(int wanted) => wanted is >= 0 and <= BestQuality ? wanted : throw new InvalidArgumentsException();
 
     private static Prepared Bench(Hero master) => master.Player.States.Of<Prepared>();
 

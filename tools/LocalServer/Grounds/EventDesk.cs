@@ -14,7 +14,7 @@ public sealed class EventDesk(World world)
     {
         routes.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN, (hero, _) => Enter(hero));
         routes.On<MSG_WORD2>(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM,
-            (hero, _) => world.LeaveInstance(hero, hero.Place == match?.Court));
+            (hero, _) => world.AnswerLeaveRequest(hero, hero.Place == match?.Court));
         var masters = world.GameMasters;
         masters.OnBody(P.MP_CHEAT_CHANGE_EVENTMAP_SYN, NameSize + 3 * sizeof(uint), (master, request) =>
         {
@@ -30,10 +30,10 @@ public sealed class EventDesk(World world)
             ? match?.GetReady() == true
             : Invite(world.Roster.Find(arguments.Text(0))?.Hero, arguments.Number<uint>(1))));
 
-        world.AttackRules.Add((striker, target) => striker.Place == match?.Court ? match!.Judge(striker, target) : Verdict.Silent);
+        world.AttackRules.Add((striker, target) => striker.Place == match?.Court ? match!.Judge(striker, target) : Verdict.NotApplicable);
         world.Events.Ticked += now =>
         {
-            if (match?.GoesOn(now) == false) match = null;
+            if (match?.Tick(now) == false) match = null;
         };
         world.Orders.On("eventrival", (hero, team) =>
         {

@@ -29,7 +29,7 @@ public sealed class EventMatch(Place court)
 
     public Verdict Judge(Hero striker, Hero target) =>
         phase == Phase.Fight && TeamOf(striker) is { } one && TeamOf(target) is { } other && one != other
-            ? Verdict.Sport
+            ? Verdict.AllowedInContest
             : Verdict.Forbidden;
 
     public bool GetReady() => phase == Phase.Gathering && Enter(Phase.Ready, Ready, P.MP_USERCONN_EVENT_READY);
@@ -37,7 +37,7 @@ public sealed class EventMatch(Place court)
     public bool Start() => phase <= Phase.Ready && Enter(Phase.Fight, Fight, P.MP_USERCONN_EVENT_START);
 
     /// <returns>False when the court has closed.</returns>
-    public bool GoesOn(long now)
+    public bool Tick(long now)
     {
         if (court.World.CloseIfDeserted(court)) return false;
         if (now < until && (phase != Phase.Fight || Standing().Length > 1)) return true;

@@ -23,7 +23,9 @@ public sealed class SurvivalBout(Place arena, uint home)
     }
 
     public Verdict Judge(Hero striker, Hero target) =>
-        state == SurvivalSession.StateFight && alive.Contains(striker) && alive.Contains(target) ? Verdict.Sport : Verdict.Forbidden;
+        state == SurvivalSession.StateFight && alive.Contains(striker) && alive.Contains(target)
+            ? Verdict.AllowedInContest
+            : Verdict.Forbidden;
 
     /// <returns>False while one runs, and for fewer than two.</returns>
     public bool Begin()
@@ -54,7 +56,7 @@ public sealed class SurvivalBout(Place arena, uint home)
                 Enter(SurvivalSession.StateFight, 0, P.MP_SURVIVAL_FIGHT_ACK, new MSGBASE());
                 break;
             case SurvivalSession.StateFight when alive is [var winner]:
-                Enter(SurvivalSession.StateEnd, SurvivalSession.TimeEnd, P.MP_SURVIVAL_END_ACK, new Answer(w =>
+                Enter(SurvivalSession.StateEnd, SurvivalSession.TimeEnd, P.MP_SURVIVAL_END_ACK, new RawBody(w =>
                 {
                     w.U32Array([0, winner.Id], 2);
                     w.Str(winner.Character.Name, 17);

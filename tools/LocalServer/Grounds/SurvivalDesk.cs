@@ -22,10 +22,10 @@ public sealed class SurvivalDesk(World world)
         masters.AddCommand("survival", "start | stop",
             (master, arguments) => master.Report(arguments.OneOf("start", "stop") == "stop" ? Stop(master) : Begin(master)));
 
-        world.Doors.Add(Arena, (_, map, channel) => bouts.GetValueOrDefault(world.Place(map, channel)) is { Running: true }
+        world.EntranceRules.Add(Arena, (_, map, channel) => bouts.GetValueOrDefault(world.Place(map, channel)) is { Running: true }
             ? null
             : world.Place(map, channel));
-        world.AttackRules.Add((striker, target) => BoutOf(striker)?.Judge(striker, target) ?? Verdict.Silent);
+        world.AttackRules.Add((striker, target) => BoutOf(striker)?.Judge(striker, target) ?? Verdict.NotApplicable);
         world.Events.Entered += hero => BoutOf(hero)?.Welcome(hero, itemLimit);
         world.Events.Ticked += now =>
         {
@@ -66,7 +66,7 @@ public sealed class SurvivalDesk(World world)
             return;
         }
         var home = world.Atlas.FindPortal(WayOut)!;
-        if (hero.Dead) hero.Rise(hero.MaxLife, world.Now);
+        if (hero.Dead) hero.Revive(hero.MaxLife, world.Now);
         hero.Player.Travel(world.Place(home.To, hero.Place!.Channel), home.Arrival);
     }
 }

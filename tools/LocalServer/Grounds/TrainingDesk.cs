@@ -14,10 +14,10 @@ public sealed class TrainingDesk(World world)
     {
         routes.On<MSG_WORD>(MP.SURYUN, P.MP_SURYUN_GOSURYUNMAP_SYN, Ask);
         routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_ENTER_SYN, (hero, _) => Enter(hero));
-        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, TrialOf(hero) != null));
+        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.AnswerLeaveRequest(hero, TrialOf(hero) != null));
         world.Events.Entered += hero => TrialOf(hero)?.Welcome(hero);
         world.Events.Killed += (hero, _) => TrialOf(hero)?.Count(hero);
-        world.Events.Ticked += now => trials.RemoveAll(trial => !trial.GoesOn(now));
+        world.Events.Ticked += now => trials.RemoveAll(trial => !trial.Tick(now));
     }
 
     private void Ask(Hero hero, MSG_WORD request)

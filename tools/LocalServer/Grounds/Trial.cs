@@ -25,7 +25,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     public void Welcome(Hero hero)
     {
         if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead); // a game master who looks in later starts nothing again
-        hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new Answer(w =>
+        hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U8(0);
@@ -49,7 +49,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     }
 
     /// <returns>False when the yard has closed.</returns>
-    public bool GoesOn(long now)
+    public bool Tick(long now)
     {
         if (yard.AwaitsReturn && phase < Phase.Result)
         {
@@ -66,7 +66,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
                 Begin(Phase.Leaving, TimeToLeave);
                 hero.Reply(MP.SURYUN, P.MP_SURYUN_RETURNTOREALWORLD, hero.Character.Map);
                 break;
-            default: yard.World.LeaveInstance(hero); break;
+            default: yard.World.AnswerLeaveRequest(hero); break;
         }
         return true;
     }

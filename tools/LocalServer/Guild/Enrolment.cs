@@ -12,7 +12,7 @@ public static class Enrolment
     public static Guild.Fellow AsFellow(this Character character, byte rank) =>
         new() { Id = character.Id, Name = character.Name, Level = character.Level, Rank = rank };
 
-    /// <param name="master">Needn't be on a map, nor be an existing character.</param>
+    /// <param name="master">May be offline, or a character that doesn't exist.</param>
     public static Guild Found(this World world, Guild.Fellow master, string name, ushort home, byte level = 1)
     {
         var book = GuildBook.Of(world);
@@ -22,7 +22,7 @@ public static class Enrolment
         book.Guilds.Add(guild);
         if (world.MasterOf(guild) is not { } hero) return guild;
         hero.Send(MP.GUILD, P.MP_GUILD_CREATE_ACK, GuildNews.Named(hero.Id, guild.Id, name));
-        GuildNews.Brief(hero, guild);
+        GuildNews.SendGuildState(hero, guild);
         GuildNews.ShowBadge(hero);
         return guild;
     }
@@ -30,14 +30,14 @@ public static class Enrolment
     public static void Enrol(this World world, Guild guild, Guild.Fellow member)
     {
         TraineeDesk.Withdraw(world, member, quietIn: guild);
-        world.Tell(guild, MP.GUILD, P.MP_GUILD_ADDMEMBER_ACK, new Answer(w =>
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_ADDMEMBER_ACK, new RawBody(w =>
         {
             GuildNews.Named(member.Id, guild.Id, guild.Name).Write(w);
             world.Record(member).Write(w);
         }));
         guild.Members.Add(member);
         if (world.Roster.Find(member.Id)?.Hero is not { } hero) return;
-        GuildNews.Brief(hero, guild, member.Rank == Student ? P.MP_GUILD_ACCEPT_STUDENT_ACK : P.MP_GUILD_ACCEPT_ACK);
+        GuildNews.SendGuildState(hero, guild, member.Rank == Student ? P.MP_GUILD_ACCEPT_STUDENT_ACK : P.MP_GUILD_ACCEPT_ACK);
         if (guild.Mark != null) hero.Send(MP.GUILD, P.MP_GUILDMARK_CHANGE, GuildNews.MarkOf(hero.Id, guild.Id, guild.Mark.Number));
         GuildNews.ShowBadge(hero);
     }

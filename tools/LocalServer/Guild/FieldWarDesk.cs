@@ -18,7 +18,7 @@ public sealed class FieldWarDesk(World world)
 
     private GuildBook Book => GuildBook.Of(world);
 
-    public static void Brief(Hero hero, Guild guild)
+    public static void SendWars(Hero hero, Guild guild)
     {
         var book = GuildBook.Of(hero.World);
         var wars = book.WarsOf(guild).Select(war => (book.Find(war.EnemyOf(guild))!, war.Stake));
@@ -39,7 +39,7 @@ public sealed class FieldWarDesk(World world)
         {
             if (Book.Find(request.dwData) is { } winner) End(winner, own, FieldWarOutcome.SecondSurrendered);
         });
-        world.AttackRules.Add((striker, target) => AreEnemies(striker, target) ? Verdict.Sport : Verdict.Silent);
+        world.AttackRules.Add((striker, target) => AreEnemies(striker, target) ? Verdict.AllowedInContest : Verdict.NotApplicable);
         world.Events.Fell += (victim, killer) =>
         {
             if (killer is Hero enemy && AreEnemies(enemy, victim) && victim.GuildAs(GuildSession.Master) is { } loser)
@@ -70,7 +70,7 @@ public sealed class FieldWarDesk(World world)
         !one.Map.Village && one.Guild() is { } own && other.Guild() is { } theirs && Book.WarBetween(own, theirs) != null;
 
     /// <summary>Whether the war may begin; if not, tells the hero why.</summary>
-    private bool MayBegin(Hero hero, Guild own, Guild? other, uint stake)
+    private bool CheckOrRefuse(Hero hero, Guild own, Guild? other, uint stake)
     {
         Fault? fault = other == null ? Fault.NoSuchGuild
             : other == own ? Fault.OwnGuild
@@ -96,7 +96,7 @@ public sealed class FieldWarDesk(World world)
     private void Declare(Hero hero, Guild own, MSG_NAME_DWORD request)
     {
         var other = Book.Find(request.Name);
-        if (!MayBegin(hero, own, other, request.dwData)) return;
+        if (!CheckOrRefuse(hero, own, other, request.dwData)) return;
         var master = world.MasterOf(other!)!;
         OffersTo(master).Wars[own.Id] = request.dwData;
         Send(master, P.MP_GUILD_FIELDWAR_DECLARE, List(world, (own, request.dwData)));
@@ -108,7 +108,7 @@ public sealed class FieldWarDesk(World world)
     {
         if (!OffersTo(hero).Wars.Remove(request.dwData1, out var stake) || stake != request.dwData2) return;
         var other = Book.Find(request.dwData1);
-        if (!MayBegin(hero, own, other, stake)) return;
+        if (!CheckOrRefuse(hero, own, other, stake)) return;
         var challenger = world.MasterOf(other!)!;
         if (!Exchange.Commit(hero.Items.Exchange().Pay(stake), challenger.Items.Exchange().Pay(stake)))
         {
@@ -163,7 +163,7 @@ public sealed class FieldWarDesk(World world)
         var protocol = outcome == FieldWarOutcome.SecondSurrendered ? P.MP_GUILD_FIELDWAR_SURRENDER : P.MP_GUILD_FIELDWAR_END;
         Settle(first, second, protocol, drawn ? FieldWarResult.Drawn : FieldWarResult.Won, drawn ? war.Stake : 2L * war.Stake);
         Settle(second, first, protocol, drawn ? FieldWarResult.Drawn : FieldWarResult.Lost, drawn ? war.Stake : 0);
-        var news = new Answer(w =>
+        var news = new RawBody(w =>
         {
             w.U32((uint)outcome);
             w.Str(first.Name, GuildWire.Name);

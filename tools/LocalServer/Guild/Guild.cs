@@ -62,6 +62,6 @@ public sealed class Guild
         public string Nickname { get; set; } = "";
     }
 
-    /// <param name="Entry">In the table of offers, from 1 on.</param>
+    /// <param name="Entry">Index in the table of offers, from 1.</param>
     public sealed record PlusTime(int Entry, int Kind, int Bonus, DateTime End);
 }

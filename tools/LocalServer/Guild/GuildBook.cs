@@ -44,7 +44,7 @@ public sealed class Union
     public Mark? Mark { get; set; }
 }
 
-/// <param name="Stake">What each side has paid in.</param>
+/// <param name="Stake">Amount that each side has paid in.</param>
 public sealed record FieldWar(uint Attacker, uint Defender, uint Stake)
 {
     public uint EnemyOf(Guild guild) => guild.Id == Attacker ? Defender : Attacker;

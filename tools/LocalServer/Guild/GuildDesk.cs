@@ -25,7 +25,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_DENY, Decline);
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_DELETEMEMBER_SYN, Expel);
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SECEDE_SYN, (hero, _) => Secede(hero));
-        world.Events.FillingAppearance += (character, looks) => GuildNews.Portray(world, character, looks);
+        world.Events.FillingAppearance += (character, looks) => GuildNews.FillAppearance(world, character, looks);
         world.Events.Entered += Entered;
         world.Events.LoggedIn += hero => TellPresence(hero.Character, online: true);
         world.Events.LoggedOut += character => TellPresence(character, online: false);
@@ -38,7 +38,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
         var member = guild.Member(hero.Id)!;
         member.Name = hero.Character.Name;
         member.Level = hero.Character.Level;
-        GuildNews.Brief(hero, guild);
+        GuildNews.SendGuildState(hero, guild);
     }
 
     private static HashSet<(uint Inviter, byte Rank)> InvitationsOf(Hero hero) => hero.States.Of<Invited>().By;
@@ -85,7 +85,7 @@ public sealed class GuildDesk(World world, TraineeDesk trainees)
             return;
         }
         InvitationsOf(guest!).Add((hero.Id, rank));
-        guest!.Send(MP.GUILD, rank == Student ? P.MP_GUILD_INVITE_AS_STUDENT : P.MP_GUILD_INVITE, new Answer(w =>
+        guest!.Send(MP.GUILD, rank == Student ? P.MP_GUILD_INVITE_AS_STUDENT : P.MP_GUILD_INVITE, new RawBody(w =>
         {
             GuildNews.Named(guest.Id, hero.Id, hero.Character.Name).Write(w);
             w.Str(hero.Guild()!.Name, GuildWire.Name);

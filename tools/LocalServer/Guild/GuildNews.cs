@@ -22,12 +22,12 @@ public static class GuildNews
         Name = member.Name,
         Level = member.Level,
         Rank = member.Rank,
-        Online = world.Roster.Online.Any(resident => resident.Character.Id == member.Id) ? 1 : 0,
+        Online = world.Roster.Online.Any(entry => entry.Character.Id == member.Id) ? 1 : 0,
     };
 
     /// <summary>Sends a member all about their guild, its union and its wars: clients forget these whenever they enter a map.</summary>
     /// <param name="protocol">The plain guild information, or the answer to joining.</param>
-    public static void Brief(Hero hero, Guild guild, int protocol = P.MP_GUILD_INFO)
+    public static void SendGuildState(Hero hero, Guild guild, int protocol = P.MP_GUILD_INFO)
     {
         var world = hero.World;
         var info = new GuildTotalInfo
@@ -46,7 +46,7 @@ public static class GuildNews
         }
         hero.Send(MP.GUILD, protocol, info);
         if (GuildBook.Of(world).UnionOf(guild) is { } union) hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INFO, world.Info(union));
-        FieldWarDesk.Brief(hero, guild);
+        FieldWarDesk.SendWars(hero, guild);
     }
 
     public static UnionInfo Info(this World world, Union union) => new()
@@ -59,7 +59,7 @@ public static class GuildNews
 
     public static Guild[] GuildsOf(this World world, Union union) => [.. union.Guilds.Select(GuildBook.Of(world).Find).OfType<Guild>()];
 
-    public static void Portray(World world, Character character, CHARACTER_TOTALINFO looks)
+    public static void FillAppearance(World world, Character character, CHARACTER_TOTALINFO looks)
     {
         var book = GuildBook.Of(world);
         if (book.GuildOf(character.Id) is not { } guild) return;
@@ -78,10 +78,10 @@ public static class GuildNews
     /// <summary>Sends the hero's guild, its mark and its union, or that there is none, to the players who see the hero.</summary>
     public static void ShowBadge(Hero hero)
     {
-        var looks = Portrait.Looks(hero);
+        var looks = CharacterRecords.Looks(hero);
         hero.TellWitnesses(MP.GUILD, P.MP_GUILDNAME_CHANGE, Named(hero.Id, looks.MunpaID, looks.GuildName));
         hero.TellWitnesses(MP.GUILD, P.MP_GUILDMARK_CHANGE, MarkOf(hero.Id, looks.MunpaID, looks.MarkName));
-        hero.TellWitnesses(MP.GUILD_UNION, P.MP_GUILD_UNION_PLAYER_INFO, new Answer(w =>
+        hero.TellWitnesses(MP.GUILD_UNION, P.MP_GUILD_UNION_PLAYER_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.Str(looks.sGuildUnionName, GuildWire.Name);
@@ -92,7 +92,7 @@ public static class GuildNews
     public static MSG_DWORD3 MarkOf(uint player, uint guild, uint mark) => new() { dwData1 = player, dwData2 = guild, dwData3 = mark };
 
     /// <summary>A number and a name.</summary>
-    public static Answer Named(uint objectId, uint number, string name) => new(w =>
+    public static RawBody Named(uint objectId, uint number, string name) => new(w =>
     {
         w.U32(objectId);
         w.U32(number);

@@ -27,12 +27,12 @@ public sealed class GuildOrders(World world)
         orders.On("leadership", (hero, arguments) => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, arguments.Int(0)));
         orders.On("guildguest", (hero, _) => BringGuest(hero));
         orders.On("guildapplicant", (hero, _) =>
-            BringGuest(hero).Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 }));
+            BringGuest(hero).SendRequest(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 }));
         orders.On("guildapplicants", (hero, arguments) =>
         {
             for (var i = 1; i <= arguments.Int(0); i++)
                 world.StandIns.Bring(Guest + 100 + (uint)i, $"Student{i}", hero)
-                    .Ask(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 });
+                    .SendRequest(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = hero.Guild()?.Id ?? 0 });
         });
         orders.On("guildregistry", (hero, arguments) => List(hero, arguments.Int(0)));
         orders.On("rivalguild", BringRival);
@@ -47,7 +47,7 @@ public sealed class GuildOrders(World world)
     }
 
     private static Action<Hero, CommandArguments> OfGuild(Action<Guild, CommandArguments> change) =>
-        (hero, arguments) => change(hero.Guild() ?? throw new WrongWordsException(), arguments);
+        (hero, arguments) => change(hero.Guild() ?? throw new InvalidArgumentsException(), arguments);
 
     private void Both(string name, string usage, Action<Hero, CommandArguments> carryOut)
     {
@@ -60,7 +60,7 @@ public sealed class GuildOrders(World world)
         var book = GuildBook.Of(world);
         if (book.GuildOf(master.Id) is { } his) return his;
         var name = arguments.Text(0);
-        if (!Enrolment.IsName(name) || name.Length >= GuildWire.Name || book.Find(name) != null) throw new WrongWordsException();
+        if (!Enrolment.IsName(name) || name.Length >= GuildWire.Name || book.Find(name) != null) throw new InvalidArgumentsException();
         return world.Found(master, name, near.Map.Number, (byte)Math.Clamp(arguments.Int(1, 1), 1, MaxLevel));
     }
 
@@ -116,7 +116,7 @@ public sealed class GuildOrders(World world)
     }
 
     private static void Agrees<T>(StandIn who, int category, int question, int yes, Func<T, IWireStruct> answer)
-        where T : IWireStruct, new() => who.On<T>(category, question, asked => who.Ask(category, yes, answer(asked)));
+        where T : IWireStruct, new() => who.On<T>(category, question, asked => who.SendRequest(category, yes, answer(asked)));
 
-    private void AsRival(int category, int protocol, IWireStruct body) => world.StandIns.Find(Rival)?.Ask(category, protocol, body);
+    private void AsRival(int category, int protocol, IWireStruct body) => world.StandIns.Find(Rival)?.SendRequest(category, protocol, body);
 }

@@ -13,11 +13,11 @@ public sealed class GuildStore(World world, Guild guild) : Inventory(world)
 
     public override long Limit(Purse purse) => Belongings.MostMoney;
 
-    protected internal override void Keep(IEnumerable<Item> items)
+    protected internal override void SetItems(IEnumerable<Item> items)
     {
         guild.Items.Clear();
         guild.Items.AddRange(items);
     }
 
-    protected internal override void Keep(Purse purse, uint balance) => guild.Money = balance;
+    protected internal override void SetBalance(Purse purse, uint balance) => guild.Money = balance;
 }

@@ -81,7 +81,7 @@ public sealed class GuildStoreDesk(World world)
         return true;
     }
 
-    private static Answer Notice(Item item, int padding) => new(w =>
+    private static RawBody Notice(Item item, int padding) => new(w =>
     {
         w.Zero(sizeof(uint) + padding);
         item.ToWire().Write(w);

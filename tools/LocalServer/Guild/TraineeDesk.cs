@@ -31,11 +31,11 @@ public sealed class TraineeDesk(World world)
         };
     }
 
-    /// <summary>The guild can't be disbanded, so it stays listed and keeps its applicants.</summary>
+    /// <summary>Cancels a pending removal from the registry, because the guild can't be disbanded.</summary>
     public void Keep(Guild guild) => leaving.RemoveAll(one => one.Guild == guild);
 
     /// <summary>Withdraws a player's application, because they now have a guild or apply to another.</summary>
-    /// <param name="quietIn">The guild that the applicant joins or applies to: its officers needn't be told.</param>
+    /// <param name="quietIn">A guild whose officers aren't told, because the applicant joins it or applies to it.</param>
     public static void Withdraw(World world, Guild.Fellow applicant, Guild? quietIn = null)
     {
         foreach (var guild in GuildBook.Of(world).Guilds)
@@ -77,7 +77,7 @@ public sealed class TraineeDesk(World world)
     {
         var listed = Book.Guilds.FindAll(guild => guild.Recruits);
         var shown = listed.Chunk(TraineeRegistry.PageSize).ElementAtOrDefault(page - 1) ?? [];
-        hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_CATALOG_ACK, new Answer(w =>
+        hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_CATALOG_ACK, new RawBody(w =>
         {
             new MSG_WORD2 { wData1 = page, wData2 = (ushort)listed.Count }.Write(w);
             foreach (var guild in shown) Entry(guild).Write(w);
@@ -108,20 +108,20 @@ public sealed class TraineeDesk(World world)
             TellOfficers(world, guild, P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, news);
         }
 
-        void Refuse(uint why) => hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_NACK, new Answer(w =>
+        void Refuse(uint why) => hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_NACK, new RawBody(w =>
         {
             new MSG_DWORD { dwData = why }.Write(w);
             w.Zero(sizeof(uint) + GuildWire.Name); // the date and the guild of a refusal that this server doesn't have
         }));
     }
 
-    private Resident[] Applicants(Guild guild) => [.. guild.Applicants.Select(world.Roster.Find).OfType<Resident>()];
+    private RosterEntry[] Applicants(Guild guild) => [.. guild.Applicants.Select(world.Roster.Find).OfType<RosterEntry>()];
 
     private void SendApplicants(Hero hero)
     {
         var guild = hero.GuildAs(Senior);
         var applicants = guild == null ? [] : Applicants(guild);
-        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_MUNHA_CATALOG_NACK : P.MP_GUILD_MUNHA_CATALOG_ACK, new Answer(w =>
+        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_MUNHA_CATALOG_NACK : P.MP_GUILD_MUNHA_CATALOG_ACK, new RawBody(w =>
         {
             new MSG_DWORD { dwData = (uint)applicants.Length }.Write(w);
             foreach (var one in applicants) new Applicant { Index = one.Character.Id, Name = one.Character.Name }.Write(w);

@@ -130,7 +130,7 @@ public sealed class UnionDesk(World world)
             hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_MARK_REQUEST_ACK, Image(hero, mark));
     }
 
-    private static Answer Image(Hero about, Mark mark) => new(w =>
+    private static RawBody Image(Hero about, Mark mark) => new(w =>
     {
         w.U32Array([about.Id, mark.Number, 1], 3); // 1: a picture follows
         w.Bytes(mark.Pixels);

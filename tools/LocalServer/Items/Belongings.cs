@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>All that a character can reach: its own bags and gear, and its account's storehouse and mall storage.</summary>
-/// <param name="hero">Is told of changes to money and gear; null for a character that is on no map.</param>
+/// <param name="hero">The hero who is notified when money or gear changes; null if the character is on no map.</param>
 public sealed class Belongings(World world, Account account, Character character, Hero? hero = null) : Inventory(world)
 {
     public const uint MostMoney = 4_200_000_000;
@@ -26,7 +26,7 @@ public sealed class Belongings(World world, Account account, Character character
     public override long Limit(Purse purse) =>
         purse == Purse.Store ? World.GameData.StorePages.ElementAtOrDefault(account.Store.Pages - 1).MostMoney : MostMoney;
 
-    protected internal override void Keep(IEnumerable<Item> items)
+    protected internal override void SetItems(IEnumerable<Item> items)
     {
         character.Items.Clear();
         account.Store.Items.Clear();
@@ -37,7 +37,7 @@ public sealed class Belongings(World world, Account account, Character character
         }
     }
 
-    protected internal override void Keep(Purse purse, uint balance)
+    protected internal override void SetBalance(Purse purse, uint balance)
     {
         switch (purse)
         {
@@ -49,7 +49,7 @@ public sealed class Belongings(World world, Account account, Character character
         }
     }
 
-    protected internal override void Changed(Exchange exchange)
+    protected internal override void OnCommitted(Exchange exchange)
     {
         if (hero?.Place == null) return;
         if (exchange.ChangesGear) ShowGear(hero);
@@ -61,7 +61,12 @@ public sealed class Belongings(World world, Account account, Character character
     private static void ShowGear(Hero hero)
     {
         hero.RecalculatePowers();
-        var worn = new APPEARANCE_INFO { dwObjectID = hero.Id, PlayerID = hero.Id, WearedItem = Portrait.Looks(hero).WearedItemIdx };
+        var worn = new APPEARANCE_INFO
+        {
+            dwObjectID = hero.Id,
+            PlayerID = hero.Id,
+            WearedItem = CharacterRecords.Looks(hero).WearedItemIdx,
+        };
         hero.TellWitnesses(MP.ITEM, P.MP_ITEM_APPEARANCE_CHANGE, worn);
     }
 

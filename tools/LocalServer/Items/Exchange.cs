@@ -53,7 +53,7 @@ public sealed class Exchange
 
     public Exchange Earn(long amount, Purse purse = Purse.Money) => amount < 0 ? Fail(ExchangeFault.PurseFull) : Add(amount, purse);
 
-    /// <summary>New things, into the bag that they belong in.</summary>
+    /// <summary>Adds new items to the bag that their kind belongs in.</summary>
     public Exchange Give(int kind, uint count = 1) => Give(Item.New(kind, count));
 
     /// <summary>Tops up the stacks of its kind, the first one first, and puts the rest into the first free slots.</summary>
@@ -132,14 +132,14 @@ public sealed class Exchange
     public static bool Commit(params ReadOnlySpan<Exchange> sides)
     {
         foreach (var side in sides)
-            if (!side.CanBeDone()) return false;
-        foreach (var side in sides) side.Keep();
-        foreach (var side in sides) side.inventory.Changed(side);
+            if (!side.Validate()) return false;
+        foreach (var side in sides) side.Apply();
+        foreach (var side in sides) side.inventory.OnCommitted(side);
         if (sides.Length > 1) sides[0].inventory.World.SaveSoon();
         return true;
     }
 
-    private bool CanBeDone()
+    private bool Validate()
     {
         if (!inventory.All.ToHashSet().SetEquals(before.Values))
             throw new InvalidOperationException("The inventory has changed since this exchange began.");
@@ -152,10 +152,10 @@ public sealed class Exchange
         return Fault == ExchangeFault.None;
     }
 
-    private void Keep()
+    private void Apply()
     {
-        inventory.Keep(after.Values.OrderBy(item => item.Position));
-        foreach (var (purse, change) in sums) inventory.Keep(purse, (uint)(inventory.Balance(purse) + change));
+        inventory.SetItems(after.Values.OrderBy(item => item.Position));
+        foreach (var (purse, change) in sums) inventory.SetBalance(purse, (uint)(inventory.Balance(purse) + change));
     }
 
     private bool IsBound(Item? item) => item != null && inventory.IsBound(item);

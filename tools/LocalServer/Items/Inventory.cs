@@ -37,10 +37,10 @@ public abstract class Inventory(World world)
 
     public Exchange Exchange() => new(this);
 
-    protected internal abstract void Keep(IEnumerable<Item> items);
+    protected internal abstract void SetItems(IEnumerable<Item> items);
 
-    protected internal abstract void Keep(Purse purse, uint balance);
+    protected internal abstract void SetBalance(Purse purse, uint balance);
 
-    /// <summary>The exchange is done, on every side of it.</summary>
-    protected internal virtual void Changed(Exchange exchange) { }
+    /// <summary>Called after an exchange has been committed on all of its sides.</summary>
+    protected internal virtual void OnCommitted(Exchange exchange) { }
 }

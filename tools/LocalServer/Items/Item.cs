@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>One item or stack in one slot. It never changes: an <see cref="Exchange"/> puts another in its place.</summary>
 /// <param name="Id">Unique among all items of the book; 0 for one that has no owner yet.</param>
 /// <param name="Position">One space for all slots: see <see cref="Slots"/>.</param>
-/// <param name="Count">Of a stack; 0 for what doesn't stack.</param>
+/// <param name="Count">Number of pieces in a stack; 0 for items that can't be stacked.</param>
 public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
 {
     /// <summary>The value of a socket without a gem.</summary>

@@ -37,7 +37,7 @@ public sealed class ItemOrders(World world)
     // With every record that gear can have. Clients get the option and the sockets at their next entry.
     private Item Fine(int kind)
     {
-        var bonus = ItemBonus.Draw(world.GameData.Item(kind) ?? throw new WrongWordsException(), world.Chance);
+        var bonus = ItemBonus.Draw(world.GameData.Item(kind) ?? throw new InvalidArgumentsException(), world.Chance);
         return Item.New(kind) with
         {
             Grade = 10,
@@ -55,8 +55,8 @@ public sealed class ItemOrders(World world)
     {
         var standIn = world.StandIns.Bring(Model, "Swordsman01", hero);
         var model = standIn.Hero!;
-        model.Reach(ModelLevel);
-        standIn.Ask(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN
+        model.SetLevel(ModelLevel);
+        standIn.SendRequest(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN
         {
             FromPos = standIn.Receive(weapon).Position,
             wFromItemIdx = (ushort)weapon,

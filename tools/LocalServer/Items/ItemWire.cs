@@ -41,7 +41,7 @@ public static class ItemWire
     public static MSG_ITEM_RAREITEM_GET RareFind(Hero hero, Item item) =>
         new() { dwObjectID = hero.Id, wTargetItemIdx = item.Kind, RareItemBase = item.ToWire(), RareInfo = item.RareRecord() };
 
-    /// <summary>Empty for an item without one, as are the two below.</summary>
+    /// <summary>The item's option; an empty record if it has none. The same applies to the two methods below.</summary>
     public static ITEM_OPTION_INFO OptionRecord(this Item item) => item.Option is not { } bonus ? new() : new()
     {
         dwOptionIdx = item.OptionId ?? item.Id,

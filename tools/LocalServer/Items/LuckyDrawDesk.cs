@@ -33,7 +33,7 @@ public sealed class LuckyDrawDesk(World world)
     }
 
     // The flag stands at the end of the channel's rates.
-    private void Announce(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CURRENT_CHANNEL_RATE, new Answer(body =>
+    private void Announce(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CURRENT_CHANNEL_RATE, new RawBody(body =>
     {
         const int Rates = 5, Unread = 13;
         body.U32(hero.Id);

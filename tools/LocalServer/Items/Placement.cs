@@ -15,7 +15,7 @@ public static class Placement
     {
         if (Slots.Bag.Has(position) || Slots.MallBag.Has(position) || Slots.IsWorn(position)) return ItemError.None;
         if (Slots.Titan.Has(position)) return ItemError.None;
-        if (Slots.PetWorn.Has(position) || Retinue.Of(hero).Bag(hero.World.GameData).Has(position)) return ItemError.None;
+        if (Slots.PetWorn.Has(position) || SummonedPets.Of(hero).Bag(hero.World.GameData).Has(position)) return ItemError.None;
         if (!hero.Items.StorePages.Has(position) && !Slots.MallStorage.Has(position)) return ItemError.NotPossible;
         return hero.ReachesStore() ? ItemError.None : ItemError.KeeperTooFar;
     }

@@ -64,7 +64,7 @@ public sealed class PotionDesk(World world)
         {
             if (hero.Dead || hero.Place == null) return false;
             if (now < begun + done * Tick) return true;
-            hero.Gain(Share(life), Share(mana));
+            hero.Restore(Share(life), Share(mana));
             return ++done < Ticks;
         }
 

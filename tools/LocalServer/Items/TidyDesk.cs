@@ -19,7 +19,7 @@ public sealed class TidyDesk(World world)
             return;
         }
         wait.Until = world.Now + WaitSeconds * 1000;
-        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_ACK, new Answer(body =>
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             foreach (var position in Slots.Bag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(body);

@@ -45,7 +45,7 @@ public sealed class JackpotDesk(World world)
         told = Pot.Total -= money;
         foreach (var hero in world.Heroes)
         {
-            hero.Send(MP.JACKPOT, P.MP_JACKPOT_PRIZE_NOTIFY, new Answer(body =>
+            hero.Send(MP.JACKPOT, P.MP_JACKPOT_PRIZE_NOTIFY, new RawBody(body =>
             {
                 body.U32Array([hero.Id, kind, winner.Id, money, Pot.Total], 5);
                 body.Str(winner.Character.Name, NameSize);
@@ -69,8 +69,8 @@ public sealed class JackpotDesk(World world)
     private void TellTotal(Hero hero) =>
         hero.Reply(MP.JACKPOT, P.MP_JACKPOT_TOTALMONEY_NOTIFY, Pot.Total);
 
-    /// <param name="Odds">In a hundred million kills.</param>
-    /// <param name="Percent">Of the total.</param>
+    /// <param name="Odds">Average number of wins in a hundred million kills.</param>
+    /// <param name="Percent">Share of the total in percent.</param>
     private sealed record Prize(uint Odds, uint Percent);
 
     private sealed class Jackpot

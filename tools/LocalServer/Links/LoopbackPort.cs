@@ -10,7 +10,7 @@ public sealed class LoopbackPort : IDisposable
     private const int MostClients = 250; // further ones wait until a client leaves: reaching the system's own limit would end the server
 
     private readonly TcpListener listener;
-    private readonly SemaphoreSlim room = new(MostClients);
+    private readonly SemaphoreSlim freeSlots = new(MostClients);
     private readonly Dictionary<Socket, Task> clients = [];
     private bool closed;
 
@@ -54,7 +54,7 @@ public sealed class LoopbackPort : IDisposable
                 Log.Error("[server] serving a client", e);
             }
             clients.Remove(socket);
-            room.Release();
+            freeSlots.Release();
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class LoopbackPort : IDisposable
 
     private async Task<Socket?> Next()
     {
-        await room.WaitAsync();
+        await freeSlots.WaitAsync();
         while (!closed)
         {
             try

@@ -1,8 +1,8 @@
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Runs everything that touches accounts, links or the world, one piece at a time. What is awaited
-/// there goes on there, so none of it needs a lock.
+/// Runs all code that touches accounts, connections or the world, one task at a time. Continuations after an await run here too, so
+/// this code needs no locks.
 /// </summary>
 public sealed class ServerThread
 {
@@ -10,7 +10,7 @@ public sealed class ServerThread
 
     public Task Run(Func<Task> work) => factory.StartNew(work).Unwrap();
 
-    public Task<T> Ask<T>(Func<T> work) => factory.StartNew(work);
+    public Task<T> Invoke<T>(Func<T> work) => factory.StartNew(work);
 
     public Task Run(Action work) => factory.StartNew(work);
 }

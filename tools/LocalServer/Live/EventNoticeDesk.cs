@@ -35,7 +35,7 @@ public sealed class EventNoticeDesk(World world)
     private void Show(Hero hero)
     {
         if (Notice.Title == null) return;
-        hero.Send(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_ON, new Answer(body =>
+        hero.Send(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_ON, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.Str(Notice.Title, TitleSize);

@@ -67,7 +67,7 @@ public sealed class PlayTimeDesk(World world)
         }
     }
 
-    private void Tell(Hero hero, ushort state) => hero.Send(MP.CHAR, P.MP_CHAR_LOGIN_EVENT_ACK, new Answer(body =>
+    private void Tell(Hero hero, ushort state) => hero.Send(MP.CHAR, P.MP_CHAR_LOGIN_EVENT_ACK, new RawBody(body =>
     {
         const int PeriodSize = 18, Unread = 12;
         body.U32(hero.Id);

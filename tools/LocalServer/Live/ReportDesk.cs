@@ -53,7 +53,7 @@ public sealed class ReportDesk(World world)
         void Refuse(uint why) => Tell(reporter, P.MP_AUTONOTE_ASKTOAUTO_NACK, why);
     }
 
-    private void Ask(Hero suspect, Check check) => suspect.Send(MP.AUTONOTE, P.MP_AUTONOTE_ASKTOAUTO_IMAGE, new Answer(body =>
+    private void Ask(Hero suspect, Check check) => suspect.Send(MP.AUTONOTE, P.MP_AUTONOTE_ASKTOAUTO_IMAGE, new RawBody(body =>
     {
         body.U32(suspect.Id);
         body.U32((uint)Math.Max(0, (check.Deadline - world.Now) / 1_000));
@@ -103,7 +103,7 @@ public sealed class ReportDesk(World world)
         if (Notes.Caught.Count > AutoNoteSession.MaxRows) Notes.Caught.RemoveAt(0);
         var reporter = world.Roster.Find(check.Reporter)?.Hero;
         Tell(reporter, P.MP_AUTONOTE_KILLAUTO);
-        reporter?.Send(MP.AUTONOTE, P.MP_AUTONOTE_LIST_ADD, new Answer(body =>
+        reporter?.Send(MP.AUTONOTE, P.MP_AUTONOTE_LIST_ADD, new RawBody(body =>
         {
             body.U32(reporter.Id);
             Write(body, row);
@@ -115,7 +115,7 @@ public sealed class ReportDesk(World world)
     {
         if (checks.TryGetValue(hero.Id, out var check)) Ask(hero, check);
         if (!hasList.TryAdd(hero.Player, this) || Notes.Caught.Count == 0) return;
-        hero.Send(MP.AUTONOTE, P.MP_AUTONOTE_LIST_ALL, new Answer(body =>
+        hero.Send(MP.AUTONOTE, P.MP_AUTONOTE_LIST_ALL, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.I32(Notes.Caught.Count);

@@ -17,7 +17,7 @@ public sealed class LoginServer(Routes<LoginLink> routes, Func<Socket, Peer> con
             else TurnAway(peer);
     }
 
-    // A client says nothing else here, unless it masks its messages for other servers.
+    // Any other first message means that the client masks its messages with another server's key.
     private static void TurnAway(Peer peer)
     {
         Log.Info("[server] a client was turned away: its maskKey isn't the one in this server's deployment.json");

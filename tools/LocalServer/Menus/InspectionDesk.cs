@@ -16,14 +16,14 @@ public sealed class InspectionDesk(World world)
             if (Seen(hero, request.dwData) is { } other)
                 hero.Send(MP.ITEM, P.MP_ITEM_QUERY_CHARACTERAMULET_ACK, MallClock.InUse(other, hero));
         });
-        world.Events.Introducing += (hero, record) => AddFigures(hero, record.TotalInfo);
+        world.Events.FillingCharacterRecord += (hero, record) => AddFigures(hero, record.TotalInfo);
     }
 
     private static Hero? Seen(Hero hero, uint id) =>
         id == hero.Id ? hero : hero.InSight.OfType<Hero>().FirstOrDefault(other => other.Id == id);
 
     // Always ten of each, empty ones too: clients find the option records by counting.
-    private static Answer Gear(Hero asker, Hero other) => new(body =>
+    private static RawBody Gear(Hero asker, Hero other) => new(body =>
     {
         Item?[] worn = [.. Slots.Worn.Positions.Select(position => other.Items.At(position))];
         body.U32(asker.Id);

@@ -13,12 +13,12 @@ public sealed partial class Monster
     private bool away;
 
     /// <summary>It does not respawn.</summary>
-    public bool LivesOnce { get; set; }
+    public bool NeverRespawns { get; set; }
 
     public override int Level => kind.Level;
     public override uint Life => life;
     public override uint Shield => shield;
-    public override bool Away => away;
+    public override bool IsInvisible => away;
 
     public override void TakeDamage(TargetEntry blow, Fighter from, long now)
     {
@@ -28,17 +28,17 @@ public sealed partial class Monster
         if (blow.ShieldDamage > 0) TellShield(shield - blow.ShieldDamage);
         if (from is Hero hero) wounds[hero] = wounds.GetValueOrDefault(hero) + damage;
         if (Dead) Die(from, now);
-        else Feel(from, now);
+        else ReactToHit(from, now);
     }
 
     private void Die(Fighter killer, long now)
     {
         died = now;
         Walk = Walk.Standing(Walk.At(now));
-        LoseSkills();
+        RemoveSkills();
         TellWitnesses(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = killer.Id, dwData2 = id });
         var winners = wounds.Where(wound => wound.Key.Place == Place && !wound.Key.Dead).OrderByDescending(wound => wound.Value).ToArray();
-        Forget();
+        ForgetAttackers();
         foreach (var side in winners.GroupBy(wound => (object?)wound.Key.Party() ?? wound.Key)) // one gain for each, not one a striker
             KillRewards.ShareExp(side.First().Key, kind.Exp * side.Sum(wound => (long)wound.Value) / kind.Life);
         if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
@@ -47,7 +47,7 @@ public sealed partial class Monster
     private void LieDead(long now)
     {
         if (now - died < Lies) return;
-        away = LivesOnce || now - died < (kind.Boss ? BossStaysAway : StaysAway);
+        away = NeverRespawns || now - died < (kind.Boss ? BossStaysAway : StaysAway);
         if (away) return;
         life = kind.Life;
         shield = kind.Shield;
@@ -58,7 +58,7 @@ public sealed partial class Monster
 
     public void Heal()
     {
-        Forget();
+        ForgetAttackers();
         if (life == kind.Life) return;
         life = kind.Life;
         TellWitnesses(MP.BOSSMONSTER, P.MP_FIELD_LIFE_NOTIFY, new MSG_DWORD3 { dwData1 = life, dwData2 = (uint)kind.Number, dwData3 = id });

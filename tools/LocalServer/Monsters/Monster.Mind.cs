@@ -23,19 +23,19 @@ public sealed partial class Monster
 
     private void Decide(long now)
     {
-        if (prey == null && gait == Gait.Walk && kind.Sight > 0) Attack(Place!.Nearest(Walk.At(now), kind.Sight, now), now);
+        if (prey == null && gait == Gait.Walk && kind.Sight > 0) SetTarget(Place!.Nearest(Walk.At(now), kind.Sight, now), now);
         if (prey != null) Hunt(prey, now);
         else if (Walk.IsOver(now)) Dawdle(now);
     }
 
     /// <summary>Reacts to being hurt: it attacks or flees.</summary>
-    private void Feel(Fighter from, long now)
+    private void ReactToHit(Fighter from, long now)
     {
         hurt = now;
         if (kind.Rooted) return;
         if (kind.Flee == 0 || frightened || life > kind.Life / 3)
         {
-            if (prey == null) Attack(from as Hero, now);
+            if (prey == null) SetTarget(from as Hero, now);
             return;
         }
         frightened = true;
@@ -44,7 +44,7 @@ public sealed partial class Monster
         Go(here + Flight * Towards(from.Walk.At(now), here), Gait.Flee, now);
     }
 
-    private void Attack(Hero? hero, long now)
+    private void SetTarget(Hero? hero, long now)
     {
         prey = hero;
         givesUp = now + Patience;
@@ -54,7 +54,7 @@ public sealed partial class Monster
     {
         var (here, there) = (Walk.At(now), hero.Walk.At(now));
         var within = Radius + kind.Reach + hero.Radius;
-        if (hero.Dead || hero.Place != Place || hero.IsSpared || now > givesUp || Vector2.Distance(here, home) > Leash)
+        if (hero.Dead || hero.Place != Place || hero.IsIgnoredByMonsters || now > givesUp || Vector2.Distance(here, home) > Leash)
         {
             prey = null;
         }
@@ -76,10 +76,10 @@ public sealed partial class Monster
         givesUp = now + Patience;
         // Odd and even ones look different.
         var skillUse = new SkillUse(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
-        if (damage is { } exactly) skillUse.Wound(hero, (uint)exactly);
-        else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) skillUse.Miss(hero);
-        else skillUse.Strike(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
-        skillUse.Land(now);
+        if (damage is { } exactly) skillUse.AddDamage(hero, (uint)exactly);
+        else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) skillUse.AddMiss(hero);
+        else skillUse.AddHit(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
+        skillUse.Apply(now);
     }
 
     private void Dawdle(long now)
@@ -101,7 +101,7 @@ public sealed partial class Monster
         }
     }
 
-    private void Forget()
+    private void ForgetAttackers()
     {
         prey = null;
         frightened = false;
@@ -123,6 +123,6 @@ public sealed partial class Monster
 
     private static Vector2 Towards(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
 
-    /// <param name="turns">1 is a whole one.</param>
+    /// <param name="turns">Angle in full turns.</param>
     private static Vector2 Turn(Vector2 offset, float turns) => Vector2.Transform(offset, Matrix3x2.CreateRotation(turns * MathF.Tau));
 }

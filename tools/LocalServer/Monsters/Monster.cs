@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>One monster: what it is, and how it moves.</summary>
-/// <param name="damage">Of each of its blows; null leaves it to its kind.</param>
+/// <param name="damage">Damage of each of its attacks; null uses the value of its kind.</param>
 public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int? damage) : Fighter
 {
     private const float AnySpeed = 200; // cm/s; clients take it where the tables have none
@@ -25,7 +25,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         }
     }
 
-    public override (int, IWireStruct) Introduce(long now, bool arriving)
+    public override (int, IWireStruct) AppearanceMessage(long now, bool arriving)
     {
         var body = new SEND_MONSTER_TOTALINFO
         {

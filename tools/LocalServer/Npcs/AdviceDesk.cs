@@ -35,7 +35,7 @@ public sealed class AdviceDesk(World world)
     public void Open()
     {
         if (world.TestRuns) return; // test runs count the lines of the chat
-        FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
+        FirstSteps.OnFirstMove(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
         world.Events.MayRise += hero => hero.Signal(BossQuest.OfRoom(hero.Map) == null ? HowToRise : HowToRiseByBoss);
     }

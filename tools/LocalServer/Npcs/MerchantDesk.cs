@@ -35,7 +35,7 @@ public sealed class MerchantDesk(World world)
         var left = stock[pos] = stock[pos] with { Count = stock[pos].Count - request.BuyItemNum };
         foreach (var guest in hero.Place!.Heroes.Where(IsGuest))
         {
-            var news = new Answer(body => body.U32Array([guest.Id, left.Item, (uint)pos, (uint)left.Count], 4));
+            var news = new RawBody(body => body.U32Array([guest.Id, left.Item, (uint)pos, (uint)left.Count], 4));
             guest.Send(MP.BOBUSANG, P.MP_BOBUSANG_DEALITEMINFO_TO_GUEST, news);
         }
         return null;
@@ -48,7 +48,7 @@ public sealed class MerchantDesk(World world)
     // Clients empty a cell of the bag without a request only when its item is handed in.
     private static void TakeTicket(Hero hero, Item ticket)
     {
-        hero.Forfeit(ticket);
+        hero.DiscardPiece(ticket);
         if (ticket.Pieces == 1)
             hero.Send(MP.QUEST, P.MP_QUEST_GIVEITEM_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = ticket.Position });
     }
@@ -79,7 +79,7 @@ public sealed class MerchantDesk(World world)
             return;
         }
         hero.States.Of<Guest>().Admitted = true;
-        hero.Send(MP.BOBUSANG, P.MP_BOBUSANG_ALL_DEALITEMINFO_TO_GUEST, new Answer(body =>
+        hero.Send(MP.BOBUSANG, P.MP_BOBUSANG_ALL_DEALITEMINFO_TO_GUEST, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.U32((uint)stock.Count);

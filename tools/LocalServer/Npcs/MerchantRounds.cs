@@ -36,7 +36,7 @@ public sealed class MerchantRounds(World world)
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANG_LEAVE_SYN, 4, (hero, word) => Dismiss(hero, word.I32()));
     }
 
-    /// <summary>The running one, or the next.</summary>
+    /// <summary>The merchant's current visit on a channel, or the next one.</summary>
     public MerchantVisit? VisitOn(int channel) => Plans.Visits.Find(visit => visit.Channel == channel);
 
     // The console sends only the low four bits of the year.
@@ -97,10 +97,10 @@ public sealed class MerchantRounds(World world)
         {
             Ordered = true,
         };
-        var sound = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
+        var valid = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
             && (uint)visit.Channel < world.Channels && (uint)visit.Spot < spots.Length && (uint)visit.List < Lists;
-        if (sound) Keep(visit);
-        master.Send(MP.CHEAT, sound ? P.MP_CHEAT_BOBUSANGINFO_CHANGE_ACK : P.MP_CHEAT_BOBUSANGINFO_CHANGE_NACK, new MSGBASE(master.Id));
+        if (valid) Keep(visit);
+        master.Send(MP.CHEAT, valid ? P.MP_CHEAT_BOBUSANGINFO_CHANGE_ACK : P.MP_CHEAT_BOBUSANGINFO_CHANGE_NACK, new MSGBASE(master.Id));
     }
 
     private void Dismiss(Hero master, int channel)
@@ -119,7 +119,7 @@ public sealed class MerchantRounds(World world)
             master.Send(MP.CHEAT, P.MP_CHEAT_BOBUSANGINFO_REQUEST_NACK, new MSGBASE(master.Id));
             return;
         }
-        master.Send(MP.CHEAT, P.MP_CHEAT_BOBUSANGINFO_REQUEST_ACK, new Answer(body =>
+        master.Send(MP.CHEAT, P.MP_CHEAT_BOBUSANGINFO_REQUEST_ACK, new RawBody(body =>
         {
             body.U32(master.Id);
             body.Zero(Unread);

@@ -16,7 +16,7 @@ public sealed class Visitor(uint id, string name, Atlas.Person person) : Being
         return visitor;
     }
 
-    public override (int, IWireStruct) Introduce(long now, bool arriving) => (P.MP_USERCONN_NPC_ADD, new SEND_NPC_TOTALINFO
+    public override (int, IWireStruct) AppearanceMessage(long now, bool arriving) => (P.MP_USERCONN_NPC_ADD, new SEND_NPC_TOTALINFO
     {
         BaseObjectInfo = { dwObjectID = id, ObjectName = name },
         TotalInfo = { NpcKind = (ushort)person.Kind, NpcUniqueIdx = (ushort)person.Unique, MapNum = Place!.Map.Number },

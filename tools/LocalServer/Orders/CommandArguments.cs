@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// What follows the name of a command or an order, counted from 0. Asking for a word that is missing, or is no number,
-/// ends the command and tells its sender: so read the words before anything is changed.
+/// What follows the name of a command or an order, counted from 0. Reading a missing word, or one that is no number, throws, which
+/// ends the command and reports it to the sender. So read all arguments before changing anything.
 /// </summary>
 public sealed class CommandArguments(string line)
 {
@@ -12,13 +12,13 @@ public sealed class CommandArguments(string line)
 
     public int Count => words.Length;
 
-    public string Text(int index) => index < Count ? words[index] : throw new WrongWordsException();
+    public string Text(int index) => index < Count ? words[index] : throw new InvalidArgumentsException();
 
     /// <summary>The line from this word on, with its blanks; empty when it is shorter.</summary>
     public string Rest(int index = 0) => index < Count ? line.Split(' ', index + 1, StringSplitOptions.RemoveEmptyEntries)[index] : "";
 
     /// <summary>The first word, which must be one of these.</summary>
-    public string OneOf(params ReadOnlySpan<string> known) => known.Contains(Text(0)) ? Text(0) : throw new WrongWordsException();
+    public string OneOf(params ReadOnlySpan<string> known) => known.Contains(Text(0)) ? Text(0) : throw new InvalidArgumentsException();
 
     public int Int(int index) => Number<int>(index);
 
@@ -31,8 +31,8 @@ public sealed class CommandArguments(string line)
     public T Number<T>(int index) where T : System.Numerics.INumber<T> =>
         T.TryParse(Text(index), CultureInfo.InvariantCulture, out var number) && T.IsFinite(number)
             ? number
-            : throw new WrongWordsException();
+            : throw new InvalidArgumentsException();
 }
 
 /// <summary>A command can't be carried out with the words that it was given.</summary>
-public sealed class WrongWordsException : Exception;
+public sealed class InvalidArgumentsException : Exception;

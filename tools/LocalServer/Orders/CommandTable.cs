@@ -17,7 +17,7 @@ public sealed class CommandTable
         {
             carryOut(hero, new(parts.Length > 1 ? parts[1] : ""));
         }
-        catch (WrongWordsException)
+        catch (InvalidArgumentsException)
         {
             hero.Signal($"this needs other words: {line}");
         }

@@ -20,8 +20,8 @@ public sealed class TestDesk(World world)
         var orders = world.Orders;
         orders.On("snapshot",
             (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}|{QuickDesk.Snapshot(hero.Character)}"));
-        orders.On("warp", (hero, to) => hero.Appear(new(to.Float(0), to.Float(1))));
-        orders.On("level", (hero, level) => hero.Reach(level.Int(0)));
+        orders.On("warp", (hero, to) => hero.Teleport(new(to.Float(0), to.Float(1))));
+        orders.On("level", (hero, level) => hero.SetLevel(level.Int(0)));
         orders.On("mana", (hero, mana) =>
         {
             hero.SetMana(mana.Number<uint>(0));

@@ -33,7 +33,7 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
             .OrderByDescending(row => row.Party.Public)
             .Take(MostRows)
             .ToArray();
-        hero.Send(MP.PARTY, P.MP_PARTY_MATCHING_INFO, new Answer(w =>
+        hero.Send(MP.PARTY, P.MP_PARTY_MATCHING_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U16((ushort)rows.Length);

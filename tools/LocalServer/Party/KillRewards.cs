@@ -21,7 +21,7 @@ public static class KillRewards
         var sharers = Sharers(hero);
         var share = (long)Math.Round(exp * Rate(hero, ExpRate) / sharers.Length);
         foreach (var sharer in sharers)
-            sharer.Earn((long)(share * sharer.Powers.ExpPercent / 100 * GuildPointDesk.Factor(sharer, PlusKind.Experience)));
+            sharer.GainExp((long)(share * sharer.Powers.ExpPercent / 100 * GuildPointDesk.Factor(sharer, PlusKind.Experience)));
     }
 
     public static void ShareMoney(Hero hero, long money)
@@ -41,7 +41,7 @@ public static class KillRewards
         var party = hero.Party();
         Hero[] heirs = party?.LootRule == Party.InTurn ? InTurn(hero, party.Turns++) : [hero];
         if (Array.Find(heirs, heir => heir.PickUp(item)) is not { } finder) return false;
-        party?.Tell(hero.World, P.MP_PARTY_MONSTER_OBTAIN_NOTIFY, new Answer(w =>
+        party?.Tell(hero.World, P.MP_PARTY_MONSTER_OBTAIN_NOTIFY, new RawBody(w =>
         {
             w.U32(finder.Id);
             w.U32(finder.Id);

@@ -23,8 +23,8 @@ public sealed class PartyDesk(World world)
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_CHANGEMASTER_SYN, (hero, request) => HandOver(hero, request.dwData1));
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, request) => TellRoll(master, request.dwData));
         world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
-        world.Events.Describing += Describe;
-        world.AttackRules.Add((striker, target) => ArePartners(striker, target) ? Verdict.Forbidden : Verdict.Silent);
+        world.Events.FillingHeroRecord += FillHeroRecord;
+        world.AttackRules.Add((striker, target) => ArePartners(striker, target) ? Verdict.Forbidden : Verdict.NotApplicable);
     }
 
     /// <summary>Adds a hero. The caller has checked that the party has room and the hero is in none.</summary>
@@ -51,7 +51,7 @@ public sealed class PartyDesk(World world)
 
     // Members on opposite sides of a battle are its enemies.
     private static bool ArePartners(Hero one, Hero other) =>
-        one.Party()?.Has(other.Id) == true && BattleSide.Judge(one, other) != Verdict.Sport;
+        one.Party()?.Has(other.Id) == true && BattleSide.Judge(one, other) != Verdict.AllowedInContest;
 
     private void Found(Hero hero, PARTY_ADDOPTION request)
     {
@@ -101,7 +101,7 @@ public sealed class PartyDesk(World world)
     }
 
     // Characters that were deleted meanwhile give up their slots.
-    private void Describe(Hero hero, SEND_HERO_TOTALINFO record)
+    private void FillHeroRecord(Hero hero, SEND_HERO_TOTALINFO record)
     {
         if (hero.Party() is not { } party) return;
         foreach (var gone in party.Slots.Where(id => id != 0 && world.Roster.Find(id) == null).ToArray())

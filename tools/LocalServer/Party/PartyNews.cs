@@ -48,7 +48,7 @@ public sealed class PartyNews(World world)
         if (member.Level != before.Level) Tell(P.MP_PARTY_MEMBERLEVEL, w => w.U32(member.Level));
         if (member.X != before.X || member.Z != before.Z) Tell(P.MP_PARTY_REVIVEPOS, w => w.U16Array([member.X, member.Z], 2));
 
-        void Tell(int protocol, Action<ByteWriter> value) => party.Tell(world, protocol, new Answer(w =>
+        void Tell(int protocol, Action<ByteWriter> value) => party.Tell(world, protocol, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U32(hero.Id);

@@ -14,12 +14,14 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         var orders = world.Orders;
         orders.On("peer", (hero, _) => Peer(hero));
         orders.On("peerwalk", (hero, to) => Walk(Peer(hero), new(to.Float(0), to.Float(1))));
-        orders.On("partyinvite", (hero, _) => Lead(Peer(hero)).Ask(MP.PARTY, P.MP_PARTY_ADD_SYN, new MSG_DWORD2 { dwData1 = hero.Id }));
+        orders.On("partyinvite", (hero, _) =>
+            Lead(Peer(hero)).SendRequest(MP.PARTY, P.MP_PARTY_ADD_SYN, new MSG_DWORD2 { dwData1 = hero.Id }));
         orders.On("partyapplicant", (hero, _) => Apply(Bring(ApplicantId, "Applicant", hero), hero));
         orders.On("partymembers", (hero, count) => Recruit(hero, count.Int(0)));
         orders.On("parties", (hero, count) => Advertise(hero, count.Int(0)));
         orders.On("duelpeer", (hero, _) => Meet(hero));
-        orders.On("duelask", (hero, _) => Peer(hero).Ask(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
+        orders.On("duelask", (hero, _) =>
+            Peer(hero).SendRequest(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
         orders.On("peerhurt", (hero, life) => Peer(hero).Hero!.Hurt(life.Number<uint>(0)));
         orders.On("warchallenge", (hero, _) => Challenge(hero));
         orders.On("warfight", (hero, _) => Hurry(hero, WarPhase.Ready));
@@ -29,7 +31,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
 
     private StandIn Peer(Hero hero) => Bring(PeerId, "Peer", hero);
 
-    private void Walk(StandIn standIn, Vector2 to) => standIn.Ask(MP.MOVE, P.MP_MOVE_ONETARGET,
+    private void Walk(StandIn standIn, Vector2 to) => standIn.SendRequest(MP.MOVE, P.MP_MOVE_ONETARGET,
         new MOVE_ONETARGETPOS { sPos = standIn.Hero!.Walk.At(world.Now).ToWire(), tPos = to.ToWire() });
 
     /// <summary>Brings a stand-in that accepts every invitation into a party, and every application to its own party.</summary>
@@ -37,9 +39,9 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     {
         var standIn = world.StandIns.Bring(id, name, hero);
         standIn.On<MSG_NAME_DWORD2>(MP.PARTY, P.MP_PARTY_ADD_INVITE, invitation =>
-            standIn.Ask(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, new MSG_DWORD { dwData = invitation.dwData1 }));
+            standIn.SendRequest(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, new MSG_DWORD { dwData = invitation.dwData1 }));
         standIn.On<MSG_NAME_DWORD>(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_ACK, application =>
-            standIn.Ask(MP.PARTY, P.MP_PARTY_REQUEST_CONSENT_SYN, new MSG_DWORD2 { dwObjectID = application.dwData }));
+            standIn.SendRequest(MP.PARTY, P.MP_PARTY_REQUEST_CONSENT_SYN, new MSG_DWORD2 { dwObjectID = application.dwData }));
         standIn.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_PARTY, line => TellMap(standIn, line));
         return standIn;
     }
@@ -50,7 +52,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         if (!line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal) || standIn.Hero?.Place is not { } place) return;
         if (standIn.Hero.World.StandIns.Find(line.dwSenderID) != null) return;
         var marker = $"{ChatMarks.PartyMap}{place.Map.Number}|0|{place.Channel + 1}";
-        standIn.Ask(MP.CHAT, P.MP_CHAT_PARTY, new SEND_PARTY_CHAT { Msg = marker });
+        standIn.SendRequest(MP.CHAT, P.MP_CHAT_PARTY, new SEND_PARTY_CHAT { Msg = marker });
     }
 
     private static StandIn Lead(StandIn master, string theme = "", int minLevel = 1, bool open = true)
@@ -63,12 +65,12 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
             bPublic = open ? (byte)1 : (byte)0,
             wLimitCount = PartyMember.Slots,
         };
-        master.Ask(MP.PARTY, P.MP_PARTY_CREATE_SYN, request);
+        master.SendRequest(MP.PARTY, P.MP_PARTY_CREATE_SYN, request);
         return master;
     }
 
     private static void Apply(StandIn applicant, Hero to) =>
-        applicant.Ask(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, new MSG_NAME_DWORD2 { dwData1 = to.Party()?.Id ?? 0 });
+        applicant.SendRequest(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, new MSG_NAME_DWORD2 { dwData1 = to.Party()?.Id ?? 0 });
 
     /// <summary>Lets the hero invite this many companions.</summary>
     private void Recruit(Hero hero, int count)
@@ -95,7 +97,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     {
         Peer(hero);
         if (hero.Place!.Heroes.FirstOrDefault(other => other != hero && other.Player.Peer is not StandIn) is { } other)
-            hero.Appear(hero.Map.Obstacles.Free(other.Walk.End - new Vector2(150, 0)));
+            hero.Teleport(hero.Map.Obstacles.Free(other.Walk.End - new Vector2(150, 0)));
     }
 
     /// <summary>The peer challenges the hero to a party war, and chooses a fighter and locks when the hero does.</summary>
@@ -105,13 +107,13 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
         var theirs = hero.Party()?.Id;
         peer.On<MSG_DWORD3>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_ACK, choice =>
         {
-            if (choice.dwData1 == theirs) peer.Ask(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, new MSG_DWORD2 { dwData1 = PeerId });
+            if (choice.dwData1 == theirs) peer.SendRequest(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, new MSG_DWORD2 { dwData1 = PeerId });
         });
         peer.On<MSG_DWORD>(MP.PARTYWAR, P.MP_PARTYWAR_LOCK, locked =>
         {
-            if (locked.dwData == theirs) peer.Ask(MP.PARTYWAR, P.MP_PARTYWAR_LOCK, new MSG_DWORD());
+            if (locked.dwData == theirs) peer.SendRequest(MP.PARTYWAR, P.MP_PARTYWAR_LOCK, new MSG_DWORD());
         });
-        peer.Ask(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_DWORD { dwData = hero.Id });
+        peer.SendRequest(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_DWORD { dwData = hero.Id });
     }
 
     private void Hurry(Hero hero, WarPhase phase)

@@ -44,9 +44,9 @@ public static class PartyWire
 
     public static PartyMember Member(World world, uint id)
     {
-        if (id == 0 || world.Roster.Find(id) is not { } resident) return new();
-        if (resident.Hero is { } hero) return Member(hero);
-        return new() { Id = id, Name = resident.Character.Name, Level = resident.Character.Level, Online = resident.Online };
+        if (id == 0 || world.Roster.Find(id) is not { } entry) return new();
+        if (entry.Hero is { } hero) return Member(hero);
+        return new() { Id = id, Name = entry.Character.Name, Level = entry.Character.Level, Online = entry.Online };
     }
 
     public static PartyMember Member(Hero hero)

@@ -29,11 +29,11 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     public bool IsHiddenFrom(Hero hero) => master.Hidden && hero != master;
 
     /// <param name="called">Whether it was summoned from its item; otherwise it has followed its master to another map.</param>
-    public void Come(bool called = true)
+    public void EnterMap(bool called = true)
     {
-        var retinue = Retinue.Of(master);
-        retinue.Add(this, master.Character.Sections.Of<PetRoom>().Places);
-        var beside = places[retinue.Pets.Count - 1];
+        var summoned = SummonedPets.Of(master);
+        summoned.Add(this, master.Character.Sections.Of<PetRoom>().Places);
+        var beside = places[summoned.Pets.Count - 1];
         Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + beside));
         master.Place!.Enter(this, master.World.Now);
         if (called) Tell(P.MP_PET_SUMMON_ACK);
@@ -45,17 +45,17 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     public void Seal()
     {
         Tell(P.MP_PET_SEAL_ACK);
-        Go();
+        LeaveMap();
     }
 
-    public void Go()
+    public void LeaveMap()
     {
-        Retinue.Of(master).Remove(this);
+        SummonedPets.Of(master).Remove(this);
         Place?.Leave(this);
         master.RecalculatePowers();
     }
 
-    public void Carry(bool rider)
+    public void SetRidden(bool rider)
     {
         Ridden = rider;
         Tell(rider ? PetSession.Mounted : PetSession.Dismounted);
@@ -87,7 +87,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         if (changed != values) Change(changed);
     }
 
-    public override (int, IWireStruct) Introduce(long now, bool arriving)
+    public override (int, IWireStruct) AppearanceMessage(long now, bool arriving)
     {
         var record = new SEND_PET_TOTALINFO
         {

@@ -21,11 +21,11 @@ public sealed class PetDesk(World world)
         routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN, ShowBag);
         routes.On<MSG_DWORD3>(MP.PET, FeedApple, GiveApple);
         world.Uses.On(kind => kind.Kind == ItemKind.PetPotion,
-            use => Feed(use, Retinue.Of(use.Hero).Pets.MinBy(pet => pet.Values.Stamina)));
-        world.Events.Fell += (hero, _) => Retinue.Of(hero).Dismount();
+            use => Feed(use, SummonedPets.Of(use.Hero).Pets.MinBy(pet => pet.Values.Stamina)));
+        world.Events.Fell += (hero, _) => SummonedPets.Of(hero).Dismount();
     }
 
-    private static Pet? Named(Hero hero, uint id) => Retinue.Of(hero).WithId(id);
+    private static Pet? Named(Hero hero, uint id) => SummonedPets.Of(hero).WithId(id);
 
     private void Lead(Hero hero, MOVE_ONETARGETPOS request)
     {
@@ -45,20 +45,20 @@ public sealed class PetDesk(World world)
             hero.Reply(MP.PET, P.MP_PET_REST_NACK);
             return;
         }
-        if (mount) Retinue.Of(hero).Dismount();
-        pet.Carry(mount);
+        if (mount) SummonedPets.Of(hero).Dismount();
+        pet.SetRidden(mount);
     }
 
     private static void Rest(Hero hero, bool rests)
     {
-        var retinue = Retinue.Of(hero);
-        if (!retinue.Pets.Any(pet => pet.Values.Stamina > 0))
+        var summoned = SummonedPets.Of(hero);
+        if (!summoned.Pets.Any(pet => pet.Values.Stamina > 0))
         {
             hero.Reply(MP.PET, P.MP_PET_REST_NACK);
             return;
         }
-        if (rests) retinue.Dismount();
-        foreach (var pet in retinue.Pets) pet.Resting = rests;
+        if (rests) summoned.Dismount();
+        foreach (var pet in summoned.Pets) pet.Resting = rests;
         hero.RecalculatePowers();
         hero.Reply(MP.PET, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
     }
@@ -66,7 +66,7 @@ public sealed class PetDesk(World world)
     private static void ShowBag(Hero hero, MSG_DWORD request)
     {
         if (Named(hero, request.dwData) == null) hero.Refuse(P.MP_ITEM_PETINVEN_INFO_NACK);
-        else hero.Send(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_ACK, new Answer(w =>
+        else hero.Send(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             foreach (var position in Slots.PetBag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(w);

@@ -22,12 +22,12 @@ public sealed class PetGrowthDesk(World world)
 
     private static bool Improve(Hero hero, uint summonItem, uint position, uint kind, Func<PetValues, int, PetValues?> improve)
     {
-        if (hero.Dead || Retinue.Of(hero).CalledBy(summonItem) != null) return false;
+        if (hero.Dead || SummonedPets.Of(hero).CalledBy(summonItem) != null) return false;
         if (hero.Items.WithId(summonItem) is not { Pet: { } pet } item) return false;
-        if ((hero.Items.InBag(position, kind) ?? hero.Good(position, kind)) is not { } material) return false;
+        if ((hero.Items.InBag(position, kind) ?? hero.MallItem(position, kind)) is not { } material) return false;
         if (improve(pet, material.Kind) is not { } better || !hero.Items.Exchange().Replace(item with { Pet = better }).Commit())
             return false;
-        hero.Forfeit(material);
+        hero.DiscardPiece(material);
         // Clients empty a cell of the bag unasked only for a trade.
         if (Slots.Bag.Has(material.Position) && material.Pieces == 1)
             hero.Send(MP.EXCHANGE, P.MP_EXCHANGE_REMOVE, new MSG_WORD { dwObjectID = hero.Id, wData = material.Position });
@@ -52,13 +52,13 @@ public sealed class PetGrowthDesk(World world)
 
     private void SetStamina(Hero master, bool full)
     {
-        foreach (var pet in Retinue.Of(master).Pets) pet.Change(full ? pet.Values.Fed(GameData) : pet.Values with { Stamina = 0 });
+        foreach (var pet in SummonedPets.Of(master).Pets) pet.Change(full ? pet.Values.Fed(GameData) : pet.Values with { Stamina = 0 });
     }
 
     /// <summary>A pet without any friendship dies.</summary>
     private void SetFriendship(Hero master, MSG_DWORD request)
     {
-        var pet = Retinue.Of(master).Pets.FirstOrDefault();
+        var pet = SummonedPets.Of(master).Pets.FirstOrDefault();
         if (pet == null || request.dwData > PetValues.Rule(GameData, "#MAX_FRIENDSHIP"))
         {
             var why = new MSG_DWORD { dwObjectID = master.Id, dwData = pet == null ? NoPet : BeyondLimit };
@@ -69,7 +69,7 @@ public sealed class PetGrowthDesk(World world)
         master.Report(true);
         if (!pet.Values.Dead) return;
         pet.Seal();
-        master.Send(MP.PET, P.MP_PET_ADDINFO, new Answer(w =>
+        master.Send(MP.PET, P.MP_PET_ADDINFO, new RawBody(w =>
         {
             w.U32(master.Id);
             pet.Values.ToWire(pet.SummonItem, master.Id).Write(w);

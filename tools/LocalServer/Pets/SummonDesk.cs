@@ -18,27 +18,27 @@ public sealed class SummonDesk(World world)
             else use.Refuse();
         });
         routes.Divert<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN,
-            (hero, request) => hero.KindOf(hero.Good(request.Pos, request.Id))?.Kind == ItemKind.ShopPet, UseGood);
+            (hero, request) => hero.KindOf(hero.MallItem(request.Pos, request.Id))?.Kind == ItemKind.ShopPet, UseGood);
         world.Uses.On(kind => kind.Idx == ItemIds.PetSlotScroll, MakeRoom);
         // The request names no pet.
-        routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero, [.. Retinue.Of(hero).Pets]));
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero, [.. SummonedPets.Of(hero).Pets]));
         world.Events.Leaving += hero =>
         {
-            Pet[] pets = [.. Retinue.Of(hero).Pets];
+            Pet[] pets = [.. SummonedPets.Of(hero).Pets];
             hero.Player.States.Of<Companions>().Pets = [.. pets.Where(pet => !pet.Lent)];
-            foreach (var pet in pets) pet.Go();
+            foreach (var pet in pets) pet.LeaveMap();
         };
         world.Events.Entered += BringAlong;
         if (!world.TestRuns) return;
         routes.On<MSG_DWORD>(MP.PET, Lend, (hero, request) =>
         {
             var id = FirstLentId + request.dwData;
-            Retinue.Of(hero).WithId(id)?.Go();
-            if (PetValues.Newborn(world.GameData, request.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
+            SummonedPets.Of(hero).WithId(id)?.LeaveMap();
+            if (PetValues.Newborn(world.GameData, request.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.EnterMap();
         });
         routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, request) =>
         {
-            if (Retinue.Of(hero).WithId(request.dwData) is { Lent: true } pet) pet.Go();
+            if (SummonedPets.Of(hero).WithId(request.dwData) is { Lent: true } pet) pet.LeaveMap();
         });
     }
 
@@ -61,14 +61,14 @@ public sealed class SummonDesk(World world)
         {
             if (hero.Items.WithId(left.SummonItem) is not { Pet: { Dead: false } values }) continue;
             var pet = new Pet(hero.Place!.NewId(), left.SummonItem, hero, values) { Resting = left.Resting };
-            pet.Come(called: false);
-            if (left.Ridden) pet.Carry(true);
+            pet.EnterMap(called: false);
+            if (left.Ridden) pet.SetRidden(true);
         }
     }
 
     private void UseGood(Hero hero, ShopUse request)
     {
-        var good = hero.Good(request.Pos)!;
+        var good = hero.MallItem(request.Pos)!;
         if (hero.KindOf(good)!.NaeRyukRecoverRate > hero.Level) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.LevelTooLow);
         else if (Toggle(hero, good)) hero.Use(good);
         else hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);
@@ -77,7 +77,7 @@ public sealed class SummonDesk(World world)
     internal static bool Toggle(Hero hero, Item item)
     {
         var world = hero.World;
-        if (Retinue.Of(hero).CalledBy(item.Id) is { } called)
+        if (SummonedPets.Of(hero).CalledBy(item.Id) is { } called)
         {
             Seal(hero, [called]);
             return true;
@@ -86,7 +86,7 @@ public sealed class SummonDesk(World world)
         var values = item.Pet ?? PetValues.Newborn(world.GameData, hero.KindOf(item)!.PlusMugongIdx);
         if (values is not { Dead: false } || hero.Hidden || world.Now + Haste < hero.Player.States.Of<Pause>().Until) return false;
         if (!hero.Items.Exchange().Replace(item with { Pet = values }).Commit()) return false;
-        new Pet(hero.Place!.NewId(), item.Id, hero, values).Come();
+        new Pet(hero.Place!.NewId(), item.Id, hero, values).EnterMap();
         return true;
     }
 

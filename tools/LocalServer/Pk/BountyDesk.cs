@@ -29,7 +29,7 @@ public sealed class BountyDesk(World world)
         routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_GIVEUPRIGHT_SYN, (hero, request) => GiveUp(hero, request.dwData));
         world.Events.Entered += hero =>
         {
-            if (!world.Options.Unkind || Book.Against(hero.Id) != null || Book.HuntedBy(hero.Id).Any()) TellRights(hero);
+            if (!world.Options.QuirksMode || Book.Against(hero.Id) != null || Book.HuntedBy(hero.Id).Any()) TellRights(hero);
         };
         world.Events.Deleted += OnDeleted;
     }
@@ -50,7 +50,7 @@ public sealed class BountyDesk(World world)
         killer.Send(MP.WANTED, P.MP_WANTED_COMPLETE, new MSG_DWORD2 { dwObjectID = killer.Id, dwData1 = bounty.Id, dwData2 = paid });
         JournalDesk.Keep(killer.Character, Hunt(bounty, Ending.Completed));
         Tell(victim, P.MP_WANTED_DESTROYED_TO_CLIENT, bounty.Id);
-        Close(bounty, Ending.NotCompleted, hunter => hunter.Send(MP.WANTED, P.MP_WANTED_NOTCOMPLETE, new Answer(w =>
+        Close(bounty, Ending.NotCompleted, hunter => hunter.Send(MP.WANTED, P.MP_WANTED_NOTCOMPLETE, new RawBody(w =>
         {
             w.U32(hunter.Id);
             w.U32(bounty.Id);
@@ -65,7 +65,7 @@ public sealed class BountyDesk(World world)
     private static void Tell(Hero hero, int protocol, uint value) =>
         hero.Reply(MP.WANTED, protocol, value);
 
-    private void TellRights(Hero hero) => hero.Send(MP.WANTED, P.MP_WANTED_INFO_BY_USERLOGIN, new Answer(w =>
+    private void TellRights(Hero hero) => hero.Send(MP.WANTED, P.MP_WANTED_INFO_BY_USERLOGIN, new RawBody(w =>
     {
         w.U32(hero.Id);
         w.U32(Book.Against(hero.Id)?.Id ?? 0);
@@ -93,7 +93,7 @@ public sealed class BountyDesk(World world)
             return;
         }
         bounty.Hunters[hero.Id] = JournalDesk.Today;
-        hero.Send(MP.WANTED, P.MP_WANTED_BUYRIGHT_ACK, new Answer(w =>
+        hero.Send(MP.WANTED, P.MP_WANTED_BUYRIGHT_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             bounty.WriteRight(w, hero.Id);
@@ -121,11 +121,11 @@ public sealed class BountyDesk(World world)
             Close(bounty, Ending.CharacterDeleted, hunter => Tell(hunter, P.MP_WANTED_NOTCOMPLETE_BY_DELCHR_TO_CL, bounty.Id));
     }
 
-    /// <param name="tell">Tells a hunter who is online, and whose client adds the journal entry by itself.</param>
+    /// <param name="tell">Sends the news to a hunter who is online; the client then adds the journal entry itself.</param>
     private void Close(Bounty bounty, Ending ending, Action<Hero> tell)
     {
         Book.Bounties.Remove(bounty);
-        foreach (var hunter in bounty.Hunters.Keys.Select(world.Roster.Find).OfType<Resident>())
+        foreach (var hunter in bounty.Hunters.Keys.Select(world.Roster.Find).OfType<RosterEntry>())
         {
             JournalDesk.Keep(hunter.Character, Hunt(bounty, ending));
             if (hunter.Hero is { } hero) tell(hero);

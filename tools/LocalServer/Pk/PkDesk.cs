@@ -35,8 +35,8 @@ public sealed class PkDesk(World world)
         world.AttackRules.Add(Judge);
         world.Events.Fell += OnFell;
         world.Events.Entered += EndIfForbidden;
-        world.Events.Describing += (hero, record) => record.ChrTotalInfo.bPKMode = InMode(hero);
-        world.Events.Introducing += (hero, record) => record.TotalInfo.bPKMode = InMode(hero);
+        world.Events.FillingHeroRecord += (hero, record) => record.ChrTotalInfo.bPKMode = InMode(hero);
+        world.Events.FillingCharacterRecord += (hero, record) => record.TotalInfo.bPKMode = InMode(hero);
         loots.Open(routes);
         bounties.Open(routes);
         new WantedListDesk(world).Open(routes);
@@ -84,17 +84,19 @@ public sealed class PkDesk(World world)
 
     private Verdict Judge(Hero striker, Hero target)
     {
-        if (striker.Place == null) return Verdict.Silent;
+        if (striker.Place == null) return Verdict.NotApplicable;
         var hunts = BountyBook.Of(world).Against(target.Id)?.IsHuntedBy(striker.Id) == true;
-        if (hunts && (Allowed(striker) || HasWarrant(striker))) return Verdict.Earnest;
-        return Allowed(striker) && (InMode(striker) || InMode(target)) && !striker.IsComradeOf(target) ? Verdict.Earnest : Verdict.Silent;
+        if (hunts && (Allowed(striker) || HasWarrant(striker))) return Verdict.Allowed;
+        return Allowed(striker) && (InMode(striker) || InMode(target)) && !striker.IsComradeOf(target)
+            ? Verdict.Allowed
+            : Verdict.NotApplicable;
     }
 
     private void OnFell(Hero victim, Fighter by)
     {
         if (by is not Hero killer) return;
         if (InMode(killer)) ModeOf(killer).Until += PkSession.ModeTime;
-        if (world.AttackRules.Judge(killer, victim) != Verdict.Earnest) return;
+        if (world.AttackRules.Judge(killer, victim) != Verdict.Allowed) return;
 
         var hunted = bounties.Collect(killer, victim);
         if (InMode(killer) || InMode(victim)) loots.Begin(killer, victim);

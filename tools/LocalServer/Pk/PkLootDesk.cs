@@ -41,7 +41,7 @@ public sealed class PkLootDesk(World world)
     }
 
     private static void Tell(Hero hero, int protocol, params uint[] values) =>
-        hero.Send(MP.PK, protocol, new Answer(w => w.U32Array([hero.Id, .. values], values.Length + 1)));
+        hero.Send(MP.PK, protocol, new RawBody(w => w.U32Array([hero.Id, .. values], values.Length + 1)));
 
     private void End(Predicate<Loot> which)
     {
@@ -116,14 +116,14 @@ public sealed class PkLootDesk(World world)
     {
         var amount = (uint)Math.Min(uint.MaxValue, victim.Character.Exp * ExpPercent / 100);
         if (amount == 0) return false;
-        victim.Forfeit(amount);
-        looter.Earn(amount);
+        victim.LoseExp(amount);
+        looter.GainExp(amount);
         Tell(looter, P.MP_PK_LOOTING_EXPLOOTING, victim.Id, cell, amount);
         Tell(victim, P.MP_PK_LOOTING_EXPLOOTED, looter.Id, cell, amount);
         return true;
     }
 
-    /// <param name="Cells">The kind of each; null once it is opened.</param>
+    /// <param name="Cells">Kind of the item in each cell; null once the cell is opened.</param>
     private sealed record Loot(Hero Looter, Hero Victim, int?[] Cells, long Until)
     {
         public int Picks { get; set; } = LootingChance(Looter.Character.BadFame);

@@ -19,7 +19,7 @@ public sealed class PkOrders(World world, BountyDesk bounties)
             traveller.Hurt(uint.MaxValue);
         });
         world.Orders.On("bandit", (hero, _) => hero.TakeDamage(new() { RealDamage = hero.Life }, Bandit(hero).Hero!, world.Now));
-        world.Orders.On("banditblow", (hero, _) => Bandit(hero).Ask(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN
+        world.Orders.On("banditblow", (hero, _) => Bandit(hero).SendRequest(MP.SKILL, P.MP_SKILL_START_SYN, new MSG_SKILL_START_SYN
         {
             SkillIdx = PlainBlow,
             MainTarget = new() { MainTargetKind = MAINTARGET.KIND_OBJECTID, dwMainTargetID = hero.Id },
@@ -35,7 +35,7 @@ public sealed class PkOrders(World world, BountyDesk bounties)
     private StandIn Bandit(Hero victim)
     {
         var bandit = world.StandIns.Bring(BanditId, "Bandit", victim);
-        bandit.Ask(MP.PK, P.MP_PK_PKON_SYN, new MSGBASE());
+        bandit.SendRequest(MP.PK, P.MP_PK_PKON_SYN, new MSGBASE());
         return bandit;
     }
 }

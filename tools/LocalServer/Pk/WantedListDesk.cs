@@ -24,7 +24,7 @@ public sealed class WantedListDesk(World world)
     private static void SendPage(Hero hero, int protocol, IEnumerable<Bounty> found, int page)
     {
         Bounty[] all = [.. found];
-        hero.Send(MP.WANTED, protocol, new Answer(w =>
+        hero.Send(MP.WANTED, protocol, new RawBody(w =>
         {
             w.U32(hero.Id);
             for (var row = 0; row < PerPage; row++)

@@ -27,7 +27,7 @@ public sealed record BossQuest(ushort Quest, ushort Pass, int Room, int Chest, u
     {
         var entry = Entry(hero) ?? QuestLog.Begin(hero, Quest);
         entry.Progress = (int)phase;
-        entry.Run(hero, Steps[(int)phase]);
+        entry.SetSteps(hero, Steps[(int)phase]);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class BossRoomDesk(World world)
         routes.On<MSGNJQUESTITEMUSE>(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, UsePass);
         routes.On<SEND_QUEST_IDX>(MP.QUEST, P.MP_QUESTEVENT_NPCTALK, OpenChest);
         routes.On<MSG_DWORD>(MP.NPC, P.MP_NPC_DOJOB_SYN, (_, _) => { }); // follows the talk, which has done all
-        foreach (var quest in BossQuest.All) world.Doors.Add(quest.Room, (hero, map, channel) => Admit(hero, quest, map, channel));
+        foreach (var quest in BossQuest.All) world.EntranceRules.Add(quest.Room, (hero, map, channel) => Admit(hero, quest, map, channel));
         world.Events.Entered += OnEntered;
         world.Events.Killed += OnKilled;
         world.Events.Fell += (hero, _) =>
@@ -38,7 +38,7 @@ public sealed class BossRoomDesk(World world)
 
     private static void UsePass(Hero hero, MSGNJQUESTITEMUSE request)
     {
-        if (hero.Good(request.wPos, request.dwItemIdx) is not { } pass || pass.Id != request.dwItemDBidx
+        if (hero.MallItem(request.wPos, request.dwItemIdx) is not { } pass || pass.Id != request.dwItemDBidx
             || BossQuest.OfRoom(hero.Map) != null
             || Array.Find(BossQuest.All, quest => quest.Pass == pass.Kind) is not { } quest || quest.PhaseOf(hero) != null)
         {
@@ -85,7 +85,7 @@ public sealed class BossRoomDesk(World world)
         var key = (quest.Room, hero.Party()?.Id ?? 0, hero.Party() == null ? hero.Id : 0);
         if (rooms.TryGetValue(key, out var room)) return room;
         rooms[key] = room = world.OpenInstance(map, channel);
-        foreach (var boss in room.Monsters) boss.LivesOnce = true;
+        foreach (var boss in room.Monsters) boss.NeverRespawns = true;
         return room;
     }
 

@@ -24,7 +24,7 @@ public sealed class JournalDesk(World world)
     public static void Note(Hero hero, JournalEntry entry)
     {
         entry = Keep(hero.Character, entry);
-        hero.Send(MP.JOURNAL, P.MP_JOURNAL_ADD, new Answer(w =>
+        hero.Send(MP.JOURNAL, P.MP_JOURNAL_ADD, new RawBody(w =>
         {
             w.U32(hero.Id);
             entry.Write(w);
@@ -44,7 +44,7 @@ public sealed class JournalDesk(World world)
 
     private static Journal Of(Hero hero) => hero.Character.Sections.Of<Journal>();
 
-    private static void SendList(Hero hero) => hero.Send(MP.JOURNAL, P.MP_JOURNAL_GETLIST_ACK, new Answer(w =>
+    private static void SendList(Hero hero) => hero.Send(MP.JOURNAL, P.MP_JOURNAL_GETLIST_ACK, new RawBody(w =>
     {
         w.U32(hero.Id);
         w.U16((ushort)Of(hero).Entries.Count);

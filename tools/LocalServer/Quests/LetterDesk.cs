@@ -24,7 +24,7 @@ public sealed class LetterDesk(World world)
         };
         world.Events.Spoken += (hero, person) => Count(hero, letter => letter.Person == person.Unique, "");
         if (world.TestRuns) return; // they count the things in the bag
-        FirstSteps.Await(world, Remind);
+        FirstSteps.OnFirstMove(world, Remind);
         world.Events.LevelChanged += (hero, _) => Deliver(hero);
     }
 

@@ -36,7 +36,7 @@ public sealed class QuestLog
         Of(hero).Quests.RemoveAll(old => old.Quest == quest);
         Of(hero).Quests.Add(entry);
         entry.Tell(hero, P.MP_QUEST_START_ACK);
-        entry.Run(hero, steps);
+        entry.SetSteps(hero, steps);
         return entry;
     }
 
@@ -60,7 +60,7 @@ public sealed class QuestLog
         public int Progress { get; set; }
 
         /// <summary>Replaces the steps that run, and tells the client.</summary>
-        public void Run(Hero hero, ushort[] steps)
+        public void SetSteps(Hero hero, ushort[] steps)
         {
             foreach (var step in Steps.Except(steps)) Tell(hero, P.MP_SUBQUEST_END_ACK, step);
             foreach (var step in steps.Except(Steps)) Tell(hero, P.MP_SUBQUEST_START_ACK, step);
@@ -74,7 +74,7 @@ public sealed class QuestLog
             Tell(hero, P.MP_QUEST_END_ACK);
             JournalDesk.Note(hero, new() { Kind = JournalEntry.Quest, Value = Quest });
             hero.Reply(MP.QUEST, P.MP_QUEST_TAKEEXP_ACK, exp);
-            hero.Earn(exp);
+            hero.GainExp(exp);
             if (hero.Items.Exchange().Earn(money).Commit())
                 hero.Reply(MP.QUEST, P.MP_QUEST_TAKEMONEY_ACK, money);
         }

@@ -26,7 +26,7 @@ public sealed class RankingDesk(World world)
         };
     }
 
-    private static void Send(Hero hero, int protocol, Entry[] ranking) => hero.Send(MP.CHAR, protocol, new Answer(body =>
+    private static void Send(Hero hero, int protocol, Entry[] ranking) => hero.Send(MP.CHAR, protocol, new RawBody(body =>
     {
         body.U32(hero.Id);
         body.U16((ushort)ranking.Length);
@@ -49,7 +49,7 @@ public sealed class RankingDesk(World world)
         foreach (var hero in world.Heroes) Send(hero, protocol, ranking);
     }
 
-    private Entry[] Heroes() => Rank(Morning().Heroes, world.Roster.All.Select(resident => EntryOf(resident.Character)));
+    private Entry[] Heroes() => Rank(Morning().Heroes, world.Roster.All.Select(entry => EntryOf(entry.Character)));
 
     private Entry EntryOf(Character hero) =>
         new(hero.Id, hero.Name, GuildBook.Of(world).GuildOf(hero.Id)?.Name ?? "", 100u * hero.Level, hero.Level) { Stage = hero.Stage };
@@ -59,7 +59,7 @@ public sealed class RankingDesk(World world)
 
     private static uint PointsOf(Guild guild) => (uint)(1_000 * guild.Level + 10 * guild.Members.Sum(member => member.Level));
 
-    /// <param name="firstRanks">By id, the rank that an entry had when it was first ranked today.</param>
+    /// <param name="firstRanks">The rank at which each entry was first listed today, by id.</param>
     private static Entry[] Rank(Dictionary<uint, int> firstRanks, IEnumerable<Entry> all)
     {
         Entry[] best = [.. all.OrderByDescending(entry => entry.Points).ThenBy(entry => entry.Id).Take(MostRows)];

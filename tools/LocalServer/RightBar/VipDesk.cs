@@ -34,7 +34,7 @@ public sealed class VipDesk(World world)
         Tell(hero);
     }
 
-    private static void Tell(Hero hero) => hero.Send(MP.CHAR, P.MP_CHAR_VIP_GOLD_ACK, new Answer(body =>
+    private static void Tell(Hero hero) => hero.Send(MP.CHAR, P.MP_CHAR_VIP_GOLD_ACK, new RawBody(body =>
     {
         var vip = Of(hero.Character);
         body.U32(hero.Id);
@@ -54,7 +54,7 @@ public sealed class VipDesk(World world)
         }
         vip.Claimed.Add(level);
         hero.Receive(gift);
-        hero.Send(MP.CHAR, P.MP_CHAR_VIP_GET_ACK, new Answer(body => body.U32Array([hero.Id, (uint)level, (uint)VipBox.Claimed], 3)));
+        hero.Send(MP.CHAR, P.MP_CHAR_VIP_GET_ACK, new RawBody(body => body.U32Array([hero.Id, (uint)level, (uint)VipBox.Claimed], 3)));
     }
 
     // Unlike other boxes it gives all that it lists.

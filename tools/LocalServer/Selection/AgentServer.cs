@@ -33,7 +33,7 @@ public sealed class AgentServer(World world, Tickets tickets, Players players, R
         var ticket = packet.Read(new MSG_DWORD2()); // account, login key
         if (tickets.Redeem(ticket.dwData1, ticket.dwData2) && world.Book.Find(ticket.dwData1) is { } account)
         {
-            var player = new Player(world.Options.Unkind ? new UnkindLink(peer) : peer, account, world);
+            var player = new Player(world.Options.QuirksMode ? new QuirksLink(peer) : peer, account, world);
             CharacterList.SendFirst(player, peer, (uint)ticket.dwData2);
             players.Join(player);
             return player;

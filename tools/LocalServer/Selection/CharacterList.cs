@@ -8,7 +8,7 @@ public static class CharacterList
 {
     public static void Send(Player player) => Send(player, Describe(player));
 
-    /// <param name="key">Of the login; the cipher is made with it.</param>
+    /// <param name="key">Key of the login, from which the cipher is derived.</param>
     public static void SendFirst(Player player, Peer peer, uint key)
     {
         var list = Describe(player);
@@ -33,8 +33,8 @@ public static class CharacterList
         {
             var character = account.Characters[i];
             list.StandingArrayNum[i] = character.Slot;
-            list.BaseObjectInfo[i] = Portrait.Header(account, character);
-            list.ChrTotalInfo[i] = Portrait.Looks(character, player.World);
+            list.BaseObjectInfo[i] = CharacterRecords.Header(account, character);
+            list.ChrTotalInfo[i] = CharacterRecords.Looks(character, player.World);
         }
         return list;
     }

@@ -31,7 +31,7 @@ public sealed class Players(World world)
     {
         if (Find(player.Account) != player) return;
         online.Remove(player.Account);
-        if (player.Hero is { MayExit: false } hero) hero.Place?.Miss(hero);
+        if (player.Hero is { MayExit: false } hero) hero.Place?.RememberLostPlayer(hero);
         player.LogOut();
         _ = world.Book.Save();
         Log.Info($"[server] {player.Account.Name} is gone");

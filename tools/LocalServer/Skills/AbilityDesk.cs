@@ -17,7 +17,7 @@ public sealed class AbilityDesk(World world)
         On(routes, P.MP_CHAR_ABILITY_UPGRADE_SYN, (hero, id) => Raise(hero, id, withPoints: false));
         On(routes, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, (hero, id) => Raise(hero, id, withPoints: true));
         On(routes, P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, Lower);
-        world.Events.Describing += Describe;
+        world.Events.FillingHeroRecord += FillHeroRecord;
         world.Events.Killed += (hero, monster) =>
             Earn(hero, (uint)(ExpForMonsterLevel * monster.Level * GuildPointDesk.Factor(hero, PlusKind.Training)));
         world.Events.LevelChanged += (hero, before) => Earn(hero, ExpForLevel * (uint)Math.Max(0, hero.Level - before));
@@ -53,7 +53,7 @@ public sealed class AbilityDesk(World world)
             hero.TellWitnesses(MP.KYUNGGONG, P.MP_KYUNGGONG_ABILITY_CHANGE_NOTIFY, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = level });
     }
 
-    private static void Describe(Hero hero, SEND_HERO_TOTALINFO record)
+    private static void FillHeroRecord(Hero hero, SEND_HERO_TOTALINFO record)
     {
         var abilities = Abilities.Of(hero.Character);
         record.HeroTotalInfo.AbilityExp = abilities.Exp;

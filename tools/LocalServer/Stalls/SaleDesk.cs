@@ -48,7 +48,7 @@ public static class SaleDesk
         return Done;
     }
 
-    /// <param name="Price">For one piece.</param>
+    /// <param name="Price">Price of one piece.</param>
     private sealed record Sale(Hero Seller, Hero Buyer, Item Item, uint Count, uint Price)
     {
         public StallRemainder Remainder => new() { dwObjectID = Seller.Id, Item = Item.ToWire(), Remaining = Item.Pieces - Count };
@@ -57,8 +57,8 @@ public static class SaleDesk
         /// <returns>The code of the refusal, or <see cref="Done"/>.</returns>
         public int Make(int toSeller, int toBuyer)
         {
-            var selling = Seller.Quiet();
-            var buying = Buyer.Quiet();
+            var selling = Seller.SilentExchange();
+            var buying = Buyer.SilentExchange();
             if (selling.HandOver(Item.Position, Count) is not { } sold) return NotExist;
             var sum = (long)Price * Count;
             if (!Exchange.Commit(buying.Pay(sum).Give(sold), selling.Earn(sum)))

@@ -93,7 +93,7 @@ public static class ShelfDesk
         var stall = Stall.KeptBy(hero);
         if (Refusal(stall, request) is { } refusal)
         {
-            hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK, new Answer(body =>
+            hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK, new RawBody(body =>
             {
                 body.U32(hero.Id);
                 body.U32(0);
@@ -104,7 +104,7 @@ public static class ShelfDesk
             return;
         }
         stall!.Wants[request.Pos] = new(request.Item.wIconIdx, request.Money) { Volume = request.Volume };
-        var listed = new Answer(body =>
+        var listed = new RawBody(body =>
         {
             new StallListed { dwObjectID = hero.Id, Item = request.Item, Slot = request.Pos, Price = request.Money }.Write(body);
             body.U16(request.Volume);

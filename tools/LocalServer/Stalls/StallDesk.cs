@@ -18,7 +18,7 @@ public sealed class StallDesk(World world)
         routes.On<MSGBASE>(MP.STREETSTALL, P.MP_STREETSTALL_CLOSE_SYN, (hero, _) => Leave(hero, P.MP_STREETSTALL_CLOSE_ACK));
         routes.On<MSGBASE>(MP.STREETSTALL, P.MP_STREETSTALL_GUESTOUT_SYN, (hero, _) => Leave(hero, P.MP_STREETSTALL_GUESTOUT_ACK));
         world.Events.Leaving += Dismiss;
-        world.Events.Introducing += ShowSign;
+        world.Events.FillingCharacterRecord += ShowSign;
         world.Events.Ticked += Watch;
     }
 

@@ -29,7 +29,7 @@ public sealed class StallOrders(World world)
 
     private void Market(Hero hero, int count, int kind)
     {
-        if (count is < 1 or > MostKeepers) throw new WrongWordsException();
+        if (count is < 1 or > MostKeepers) throw new InvalidArgumentsException();
         var corner = hero.Walk.At(world.Now) + Apart * new Vector2(0.5f - KeepersInRow / 2, 1);
         for (var i = 0; i < count; i++)
         {
@@ -66,7 +66,7 @@ public sealed class StallOrders(World world)
 
     private static void Reprice(StandIn keeper, uint price)
     {
-        var first = Stall.KeptBy(keeper.Hero)?.Offers.FirstOrDefault() ?? throw new WrongWordsException();
+        var first = Stall.KeptBy(keeper.Hero)?.Offers.FirstOrDefault() ?? throw new InvalidArgumentsException();
         var item = first.ToItem();
         if (!item.IsEmpty) Ask(keeper, P.MP_STREETSTALL_LOCKITEM_SYN, new StallItemStatus { Item = item, Money = price });
         else Ask(keeper, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN,
@@ -76,7 +76,7 @@ public sealed class StallOrders(World world)
     /// <summary>Buys so many of the first item that the hero's stall sells, or sells it so many of the first that it wants.</summary>
     private static void Visit(StandIn guest, Hero owner, int count)
     {
-        if (Stall.KeptBy(owner) is not { } stall || stall.Offers.FirstOrDefault() is not { } first) throw new WrongWordsException();
+        if (Stall.KeptBy(owner) is not { } stall || stall.Offers.FirstOrDefault() is not { } first) throw new InvalidArgumentsException();
         var item = stall.Sells ? first.ToItem() : guest.Supply((int)first.ItemIdx, count);
         item.Durability = (uint)count;
         var slot = Array.FindIndex(stall.Wants, want => want?.Kind == first.ItemIdx);
@@ -86,5 +86,5 @@ public sealed class StallOrders(World world)
         Ask(guest, P.MP_STREETSTALL_GUESTOUT_SYN, new MSGBASE());
     }
 
-    private static void Ask(StandIn standIn, int protocol, MSGBASE request) => standIn.Ask(MP.STREETSTALL, protocol, request);
+    private static void Ask(StandIn standIn, int protocol, MSGBASE request) => standIn.SendRequest(MP.STREETSTALL, protocol, request);
 }

@@ -30,7 +30,7 @@ public sealed class StallSearchDesk(World world)
                 Price = stall.Sells ? prices.Min() : prices.Max(),
             };
         StallPriceRow[] rows = [.. found.Take(StallSession.MostFound)];
-        hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FINDITEM_ACK, new Answer(body =>
+        hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FINDITEM_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.U16((ushort)rows.Length);
@@ -42,7 +42,7 @@ public sealed class StallSearchDesk(World world)
     private void Show(Hero hero, uint owner)
     {
         StallViewRow[] rows = [.. Stall.KeptBy(world.Roster.Find(owner)?.Hero)?.Offers.Select(RowOf) ?? []];
-        hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_ITEMVIEW_ACK, new Answer(body =>
+        hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_ITEMVIEW_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.U16((ushort)rows.Length);

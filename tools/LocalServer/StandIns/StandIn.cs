@@ -31,7 +31,7 @@ public sealed class StandIn : ILink
         habits[category << 8 | P.Wire(protocol)] = packet => react(packet.Read(new T()));
 
     /// <summary>Sends a request, as a client would.</summary>
-    public void Ask(int category, int protocol, IWireStruct body)
+    public void SendRequest(int category, int protocol, IWireStruct body)
     {
         if (Hero is { } hero) _ = world.Routes.Handle(hero, new(PacketBuilder.Build(category, protocol, body)));
     }

@@ -51,7 +51,7 @@ public sealed class StandIns(World world)
         };
         var request = Dressed(looks, id);
         var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, request, slot: 0, world)] };
-        world.Roster.Know(account);
+        world.Roster.AddTemporary(account);
         var standIn = new StandIn(world, account);
         world.Events.Ticked += _ => standIn.React();
         Made?.Invoke(standIn);

@@ -51,7 +51,10 @@ public static class AtlasTables
         {
             ReadObstacles = () => tables.ReadObstacles(region.Id),
             People = people,
-            Homes = [.. region.Mobs.SelectMany(pack => pack.Points.Chunk(2), (pack, at) => new Atlas.Home(pack.Id, new(at[0], at[1])))],
+            MonsterSpawns =
+            [
+                .. region.Mobs.SelectMany(pack => pack.Points.Chunk(2), (pack, at) => new Atlas.MonsterSpawn(pack.Id, new(at[0], at[1]))),
+            ],
         };
 
     private static Vector2 Point(TableRow row, int column) => new(row.Float(column), row.Float(column + 1));

@@ -60,7 +60,7 @@ public sealed class TableFolder(string packaged)
         return Path.GetFullPath(content ?? "content", Path.GetDirectoryName(Path.GetFullPath(packaged)) ?? ".");
     }
 
-    /// <param name="X">Where one arrives, in cm.</param>
+    /// <param name="X">X of the arrival point, in cm.</param>
     public sealed record Region(ushort Id, float X, float Z, Pack[] Mobs);
 
     /// <param name="Points">x and z of each monster, in cm.</param>

@@ -55,7 +55,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
             case "ride" when titan != null: rides.RideIn(hero, titan); break;
             case "fuel" when titan != null: SetFuel(hero, titan, arguments.Number<uint>(1)); break;
             case "off": rides.GetOff(hero, arguments.Int(1, TitanWorkshop.FromUser)); break;
-            default: throw new WrongWordsException();
+            default: throw new InvalidArgumentsException();
         }
     }
 

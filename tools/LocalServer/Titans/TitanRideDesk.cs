@@ -17,8 +17,8 @@ public sealed class TitanRideDesk(World world)
 
     public void Open()
     {
-        world.Events.Describing += Describe;
-        world.Events.Introducing += Introduce;
+        world.Events.FillingHeroRecord += FillHeroRecord;
+        world.Events.FillingCharacterRecord += FillCharacterRecord;
         world.Events.Entered += Entered;
         world.Events.Leaving += hero => riders.Remove(hero);
         world.Events.Ticked += _ => Watch();
@@ -28,7 +28,7 @@ public sealed class TitanRideDesk(World world)
     {
         if (Rides(hero) || hero.Dead) return;
         var look = Seat(hero, titan);
-        hero.TellAll(MP.TITAN, P.MP_TITAN_RIDEIN_ACK, new Answer(w =>
+        hero.TellAll(MP.TITAN, P.MP_TITAN_RIDEIN_ACK, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U32(hero.Id);
@@ -47,7 +47,7 @@ public sealed class TitanRideDesk(World world)
         hero.TellAll(MP.TITAN, P.MP_TITAN_GETOFF_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = reason });
     }
 
-    public static void Tell(Hero hero, int protocol, IWireStruct record) => hero.Send(MP.TITAN, protocol, new Answer(w =>
+    public static void Tell(Hero hero, int protocol, IWireStruct record) => hero.Send(MP.TITAN, protocol, new RawBody(w =>
     {
         w.U32(hero.Id);
         record.Write(w);
@@ -62,14 +62,14 @@ public sealed class TitanRideDesk(World world)
         return bytes.ToArray();
     }
 
-    private static void Describe(Hero hero, SEND_HERO_TOTALINFO record)
+    private static void FillHeroRecord(Hero hero, SEND_HERO_TOTALINFO record)
     {
         foreach (var item in hero.Items.In(Slots.Titan))
             record.ItemTotalInfo.TitanWearedItem[item.Position - Slots.Titan.Start] = item.ToWire();
         (record.TitanNum, record.TitanEndrncNum) = record.AddableInfo.AddTitanRecords(hero.Character.Items, Rides(hero));
     }
 
-    private static void Introduce(Hero hero, SEND_CHARACTER_TOTALINFO record)
+    private static void FillCharacterRecord(Hero hero, SEND_CHARACTER_TOTALINFO record)
     {
         if (RideOf(hero).Shown is not { } look) return;
         record.bInTitan = 1;
@@ -77,7 +77,7 @@ public sealed class TitanRideDesk(World world)
     }
 
     private static void ShowLook(Hero hero, TitanLook look) =>
-        hero.TellAll(MP.ITEM, P.MP_ITEM_TITAN_APPEARANCE_CHANGE, new Answer(w =>
+        hero.TellAll(MP.ITEM, P.MP_ITEM_TITAN_APPEARANCE_CHANGE, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U32(hero.Id);

@@ -22,7 +22,7 @@ public static class DealRules
     }
 
     /// <summary>An exchange that sends no notice of money by itself.</summary>
-    public static Exchange Quiet(this Hero hero)
+    public static Exchange SilentExchange(this Hero hero)
     {
         var exchange = hero.Items.Exchange();
         exchange.Notice = MoneyNotice.None;
@@ -49,7 +49,7 @@ public static class DealRules
     }
 
     /// <summary>A message, and behind a gap the records that describe these items.</summary>
-    public static Answer WithRecords(this IWireStruct message, int gap, IEnumerable<Item> items) => new(body =>
+    public static RawBody WithRecords(this IWireStruct message, int gap, IEnumerable<Item> items) => new(body =>
     {
         message.Write(body);
         body.Zero(gap);

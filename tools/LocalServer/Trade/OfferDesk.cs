@@ -24,7 +24,7 @@ public static class OfferDesk
             routes.On<T>(MP.EXCHANGE, protocol, (hero, request) =>
             {
                 if (Dealings.Of(hero).Trade is not { Started: true } trade
-                    || !serve(new(trade, trade.Of(hero), trade.Facing(hero)), request))
+                    || !serve(new(trade, trade.OfferOf(hero), trade.OtherOffer(hero)), request))
                     hero.Reply(MP.EXCHANGE, refusal);
             });
     }
@@ -38,7 +38,7 @@ public static class OfferDesk
         var link = new LinkItem { Item = item.ToWire(), Slot = (ushort)own.Items.Count };
         own.Tell(P.MP_EXCHANGE_ADDITEM_ACK, link);
         table.Other.Hero.Send(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM, link.WithRecords(RecordsGap, [item]));
-        table.Trade.Changed(own.Hero);
+        table.Trade.ResetLocks(own.Hero);
         return true;
     }
 
@@ -47,7 +47,7 @@ public static class OfferDesk
         if (table.Own.Locked || slot.wData == 0 || slot.wData > table.Own.Items.Count) return false;
         table.Own.RemoveAt(slot.wData - 1);
         table.Tell(P.MP_EXCHANGE_DELITEM_ACK, P.MP_EXCHANGE_DELITEM, slot);
-        table.Trade.Changed(table.Own.Hero);
+        table.Trade.ResetLocks(table.Own.Hero);
         return true;
     }
 
@@ -56,7 +56,7 @@ public static class OfferDesk
         if (table.Own.Locked || money.dwData > table.Own.Hero.Character.Money) return false;
         table.Own.Money = money.dwData;
         table.Tell(P.MP_EXCHANGE_INPUTMONEY_ACK, P.MP_EXCHANGE_INPUTMONEY, money);
-        table.Trade.Changed(table.Own.Hero);
+        table.Trade.ResetLocks(table.Own.Hero);
         return true;
     }
 
@@ -89,8 +89,8 @@ public static class OfferDesk
         var (own, other) = (table.Own, table.Other);
         var sums = new CoinOffer { Coins = coins, Won = (ulong)coins * PoolDesk.Price };
         var (buyer, seller) = paysWon ? (own.Hero, other.Hero) : (other.Hero, own.Hero);
-        var buying = buyer.Quiet().Pay((long)sums.Won).Earn(coins, Purse.Gold);
-        var selling = seller.Quiet().Pay(coins, Purse.Gold).Earn((long)sums.Won);
+        var buying = buyer.SilentExchange().Pay((long)sums.Won).Earn(coins, Purse.Gold);
+        var selling = seller.SilentExchange().Pay(coins, Purse.Gold).Earn((long)sums.Won);
         if (coins == 0 || !own.Untouched || !other.Untouched || (paysWon ? buying : selling).Fault != ExchangeFault.None) return false;
 
         var agreed = other.Coins == (!paysWon, coins);

@@ -21,9 +21,9 @@ public sealed class PlayerTrade
 
     public bool Started { get; private set; }
 
-    public Offer Of(Hero hero) => hero == Asker.Hero ? Asker : Asked;
+    public Offer OfferOf(Hero hero) => hero == Asker.Hero ? Asker : Asked;
 
-    public Offer Facing(Hero hero) => hero == Asker.Hero ? Asked : Asker;
+    public Offer OtherOffer(Hero hero) => hero == Asker.Hero ? Asked : Asker;
 
     public void Start()
     {
@@ -37,12 +37,12 @@ public sealed class PlayerTrade
     {
         Asker.Unlock();
         Asked.Unlock();
-        Of(by).Tell(P.MP_EXCHANGE_UNLOCK_ACK);
-        Facing(by).Tell(P.MP_EXCHANGE_UNLOCK);
+        OfferOf(by).Tell(P.MP_EXCHANGE_UNLOCK_ACK);
+        OtherOffer(by).Tell(P.MP_EXCHANGE_UNLOCK);
     }
 
     /// <summary>An offer has changed, so both sides have to lock and confirm again.</summary>
-    public void Changed(Hero by)
+    public void ResetLocks(Hero by)
     {
         Asker.Coins = Asked.Coins = null;
         if (Asker.Locked || Asked.Locked) Unlock(by);
@@ -51,7 +51,7 @@ public sealed class PlayerTrade
     /// <summary>Both offers change hands, or neither does. The trade is over in any case.</summary>
     public void Settle()
     {
-        var (first, second) = (Asker.Hero.Quiet(), Asked.Hero.Quiet());
+        var (first, second) = (Asker.Hero.SilentExchange(), Asked.Hero.SilentExchange());
         var given = Asker.TakeOut(first);
         var got = Asked.TakeOut(second);
         foreach (var item in got) first.Give(item);
@@ -76,8 +76,8 @@ public sealed class PlayerTrade
     public void Cancel(Hero by, ExchangeEnd reason)
     {
         Close();
-        Of(by).Tell(P.MP_EXCHANGE_CANCEL);
-        Facing(by).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)reason });
+        OfferOf(by).Tell(P.MP_EXCHANGE_CANCEL);
+        OtherOffer(by).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)reason });
     }
 
     /// <summary>Releases both heroes and their items, without a message.</summary>

@@ -80,7 +80,7 @@ public sealed class TradeDesk(World world)
         // Where both cancel at once, the second has heard of the end already. An invitation that has come since stays.
         if (Dealings.Of(hero).Trade is not { Started: true } trade) return;
         trade.Close();
-        trade.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
+        trade.OtherOffer(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
         hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_ACK);
     }
 
@@ -90,7 +90,7 @@ public sealed class TradeDesk(World world)
         {
             if (Dealings.Of(hero).Trade is not { } trade) continue;
             if (hero.Dead) trade.Cancel(hero, ExchangeEnd.Died);
-            else if (!Near(hero, trade.Facing(hero).Hero)) trade.Cancel(hero, ExchangeEnd.TooFar);
+            else if (!Near(hero, trade.OtherOffer(hero).Hero)) trade.Cancel(hero, ExchangeEnd.TooFar);
             else if (!trade.Started && now >= trade.ExpiresAt) Lapse(trade);
         }
     }

@@ -15,15 +15,15 @@ public sealed class TradeOrders(World world)
             if (world.TestRuns && hero.Character.Name.StartsWith("EntryQA", StringComparison.Ordinal)) Peer(hero);
         };
         world.Orders.On("tradeinvite",
-            (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
-        world.Orders.On("tradeitem", (hero, arguments) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
+            (hero, _) => Peer(hero).SendRequest(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
+        world.Orders.On("tradeitem", (hero, arguments) => Peer(hero).SendRequest(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
             new LinkItem { Item = Peer(hero).Supply(arguments.Int(0), arguments.Int(1, otherwise: 1)) }));
         world.Orders.On("trademoney", (hero, arguments) =>
-            Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = arguments.Number<uint>(0) }));
+            Peer(hero).SendRequest(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = arguments.Number<uint>(0) }));
         world.Orders.On("tradecancel", (hero, _) =>
         {
             var started = Dealings.Of(Peer(hero).Hero!).Trade is { Started: true };
-            Peer(hero).Ask(MP.EXCHANGE, started ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE());
+            Peer(hero).SendRequest(MP.EXCHANGE, started ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_WAITING_CANCEL_SYN, new MSGBASE());
         });
     }
 
@@ -37,12 +37,12 @@ public sealed class TradeOrders(World world)
         Answer(P.MP_EXCHANGE_LOCK_ACK, P.MP_EXCHANGE_EXCHANGE_SYN);
         standIn.On<CoinOffer>(MP.EXCHANGE, ExchangeSession.CoinRequested, offer =>
         {
-            var heroPaysWon = Dealings.Of(standIn.Hero!).Trade?.Facing(standIn.Hero!).Coins?.PaysWon == true;
-            standIn.Ask(MP.EXCHANGE, heroPaysWon ? ExchangeSession.VqToWon : ExchangeSession.WonToVq,
+            var heroPaysWon = Dealings.Of(standIn.Hero!).Trade?.OtherOffer(standIn.Hero!).Coins?.PaysWon == true;
+            standIn.SendRequest(MP.EXCHANGE, heroPaysWon ? ExchangeSession.VqToWon : ExchangeSession.WonToVq,
                 new MSG_DWORD { dwData = heroPaysWon ? offer.Coins : (uint)offer.Won });
         });
 
         void Answer(int heard, int request) => standIn.On<MSGBASE>(MP.EXCHANGE, heard,
-            _ => standIn.Ask(MP.EXCHANGE, request, new MSGBASE()));
+            _ => standIn.SendRequest(MP.EXCHANGE, request, new MSGBASE()));
     }
 }

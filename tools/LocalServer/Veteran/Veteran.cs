@@ -34,9 +34,9 @@ public sealed class Veteran
         var self = new StandIn(world, account);
         Settle(world.Atlas.First);
         world.Orders.On("settle", (_, map) => Settle(world.Atlas.Find(map.Number<ushort>(0)) ?? world.Atlas.First));
-        var past = new Past(world, self);
-        past.Live();
-        foreach (var order in orders) past.Order(order);
+        var history = new VeteranHistory(world, self);
+        history.PlayThrough();
+        foreach (var order in orders) history.Order(order);
         self.Close();
         return veteran;
 

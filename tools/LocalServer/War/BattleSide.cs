@@ -14,9 +14,9 @@ public sealed class BattleSide
     public static int Of(Hero hero) => hero.States.Of<BattleSide>().Team;
 
     public static Verdict Judge(Hero striker, Hero target) =>
-        Of(striker) != Watching && Of(target) != Watching && Of(striker) != Of(target) ? Verdict.Sport : Verdict.Forbidden;
+        Of(striker) != Watching && Of(target) != Watching && Of(striker) != Of(target) ? Verdict.AllowedInContest : Verdict.Forbidden;
 
-    public static void Introduce(Hero hero, SEND_CHARACTER_TOTALINFO record)
+    public static void FillCharacterRecord(Hero hero, SEND_CHARACTER_TOTALINFO record)
     {
         if (hero.States.Of<BattleSide>() is not { Battle: not 0 } side) return;
         record.BaseObjectInfo.BattleID = side.Battle;

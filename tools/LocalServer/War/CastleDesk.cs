@@ -45,7 +45,7 @@ public sealed class CastleDesk(World world)
         hero.Write(MP.SIEGEWAR_PROFIT, protocol, w =>
         {
             w.U32(holder?.Id ?? 0);
-            w.Name(holder?.Name);
+            w.WriteName(holder?.Name);
             w.I32(book.Castle.Holder(hero.World) == null ? 0 : book.TaxRate);
             w.U32(holder == hero.Guild() ? book.Castle.Money : 0);
         });

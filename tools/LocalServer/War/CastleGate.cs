@@ -19,5 +19,6 @@ public sealed class CastleGate(CastleGateRow row, int level) : Fighter
 
     public override void TakeDamage(TargetEntry blow, Fighter from, long now) => life -= Math.Min(life, blow.RealDamage);
 
-    public override (int, IWireStruct) Introduce(long now, bool arriving) => throw new InvalidOperationException("A gate is unlisted.");
+    public override (int, IWireStruct) AppearanceMessage(long now, bool arriving) =>
+        throw new InvalidOperationException("A gate is unlisted.");
 }

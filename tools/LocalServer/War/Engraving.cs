@@ -18,7 +18,7 @@ public sealed class Engraving(Hero hero, int seconds)
 
     public bool Done => hero.World.Now >= end;
 
-    /// <summary>For game masters and test runs.</summary>
+    /// <summary>Completes the engraving at once, for game masters and test runs.</summary>
     public bool Hasten()
     {
         end = 0;

@@ -27,7 +27,8 @@ public sealed class FortDesk(World world)
         routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, request) =>
         {
             // Clients count the announced channel from 0 or from 1.
-            var named = request.dwData1 == Fort && (request.dwData2 == Channel || request.dwData2 == Channel + 1 && !world.Options.Unkind);
+            var named = request.dwData1 == Fort
+                && (request.dwData2 == Channel || request.dwData2 == Channel + 1 && !world.Options.QuirksMode);
             if (fighting && named && hero is { Dead: false, Place.IsInstance: false })
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
@@ -41,16 +42,18 @@ public sealed class FortDesk(World world)
         {
             if (engraving?.Hero == hero) StopEngraving(P.MP_FORTWAR_ENGRAVE_CANCEL_ACK);
         });
-        world.WarWord("fortwar", "soon | start | masked | engraved | end", (_, word) => word switch
+        world.AddWarCommand("fortwar", "soon | start | masked | engraved | end", (_, word) => word switch
         {
             "soon" => Warn(),
             "start" or "masked" => Start(masks: word == "masked"),
             "engraved" => engraving?.Hasten() == true,
             "end" => End(),
-            _ => throw new WrongWordsException(),
+            _ => throw new InvalidArgumentsException(),
         });
         world.AttackRules.Add((striker, target) =>
-            striker.Place != ground ? Verdict.Silent : fighting && striker.Guild() != target.Guild() ? Verdict.Sport : Verdict.Forbidden);
+            striker.Place != ground ? Verdict.NotApplicable
+            : fighting && striker.Guild() != target.Guild() ? Verdict.AllowedInContest
+            : Verdict.Forbidden);
         world.Events.Entered += hero =>
         {
             if (fighting && hero.Place == ground) Describe(hero, P.MP_FORTWAR_ING);
@@ -76,7 +79,7 @@ public sealed class FortDesk(World world)
         return true;
     }
 
-    /// <param name="masks">All players on the map are shown with the same name.</param>
+    /// <param name="masks">Whether all players on the map are shown with the same name.</param>
     private bool Start(bool masks)
     {
         if (ground != null || world.Atlas.Find(Fort) is not { } map) return false;
@@ -147,7 +150,7 @@ public sealed class FortDesk(World world)
         foreach (var hero in ground!.Heroes)
             hero.Write(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_SUCESS, w =>
             {
-                w.Name(guild.Name);
+                w.WriteName(guild.Name);
                 w.U32(engraver.Id);
             }, key: (ushort)guild.Id);
     }

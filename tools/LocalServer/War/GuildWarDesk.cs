@@ -18,15 +18,17 @@ public sealed class GuildWarDesk(World world)
     {
         routes.Divert<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN,
             (hero, request) => request.dwData1 == Field && (ground != null || !hero.Player.Account.IsGameMaster), (hero, _) => Enter(hero));
-        world.WarWord("guildwar", "soon | start | end", (_, word) => word switch
+        world.AddWarCommand("guildwar", "soon | start | end", (_, word) => word switch
         {
             "soon" => Warn(),
             "start" => Start(),
             "end" => End(),
-            _ => throw new WrongWordsException(),
+            _ => throw new InvalidArgumentsException(),
         });
         world.AttackRules.Add((striker, target) =>
-            striker.Place != ground ? Verdict.Silent : fighting && striker.Guild() != target.Guild() ? Verdict.Sport : Verdict.Forbidden);
+            striker.Place != ground ? Verdict.NotApplicable
+            : fighting && striker.Guild() != target.Guild() ? Verdict.AllowedInContest
+            : Verdict.Forbidden);
         world.Events.Entered += hero =>
         {
             if (hero.Place == ground) Show(hero);
@@ -106,7 +108,7 @@ public sealed class GuildWarDesk(World world)
         foreach (var (id, tally) in guilds.OrderByDescending(guild => guild.Value.Kills))
         {
             w.U32(id);
-            w.Name(tally.Name);
+            w.WriteName(tally.Name);
             w.U32Array([tally.Kills, tally.Deaths], 2);
         }
     }
@@ -117,7 +119,7 @@ public sealed class GuildWarDesk(World world)
         w.U16((ushort)best.Length);
         foreach (var tally in best)
         {
-            w.Name(tally.Name);
+            w.WriteName(tally.Name);
             w.U32(tally.Kills);
         }
     }

@@ -32,9 +32,10 @@ public sealed class PlayersTournamentDesk(World world)
             if (Rally is { Place: { IsInstance: false } place } master && hero is { Dead: false, Place.IsInstance: false } && hero != master)
                 hero.Player.Travel(place, master.Walk.At(world.Now));
         });
-        world.WarWord("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
-        world.WarWord("rally", "on | off", (master, word) => Change(() => rallied = word == "on" ? master.Character : null));
-        world.AttackRules.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
+        world.AddWarCommand("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
+        world.AddWarCommand("rally", "on | off", (master, word) => Change(() => rallied = word == "on" ? master.Character : null));
+        world.AttackRules.Add((striker, _) =>
+            matches.Exists(match => match.Court == striker.Place) ? Verdict.AllowedInContest : Verdict.NotApplicable);
         world.Events.Fell += (victim, _) => Lose(victim);
         world.Events.Leaving += Lose;
         world.Events.Entered += hero =>
@@ -78,7 +79,7 @@ public sealed class PlayersTournamentDesk(World world)
     private void TakeSide(Hero hero, Match match)
     {
         var team = match.First == hero.Character ? 0 : 1;
-        hero.Enlist(PartyBattleKind.GuildTournament, (uint)matches.IndexOf(match) + 1, team, BattlePhase.Fight);
+        hero.SetBattleSide(PartyBattleKind.GuildTournament, (uint)matches.IndexOf(match) + 1, team, BattlePhase.Fight);
     }
 
     private void DecideIfOneIsMissing(Match match)

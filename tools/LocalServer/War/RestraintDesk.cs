@@ -11,11 +11,11 @@ public sealed class RestraintDesk(World world, Func<Hero, bool> besieges)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN, (hero, _) => Toggle(hero));
-        world.Events.Introducing += (hero, record) => record.TotalInfo.bRestraint = Of(hero).On;
+        world.Events.FillingCharacterRecord += (hero, record) => record.TotalInfo.bRestraint = Of(hero).On;
         world.AttackRules.Add((striker, target) =>
             Attacks(striker) && Attacks(target) && (Of(striker).On || Of(target).On) && !striker.IsComradeOf(target)
-                ? Verdict.Sport
-                : Verdict.Silent);
+                ? Verdict.AllowedInContest
+                : Verdict.NotApplicable);
     }
 
     private static Restraint Of(Hero hero) => hero.States.Of<Restraint>();

@@ -33,7 +33,7 @@ public sealed class SiegeDesk(World world)
         });
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN, (hero, _) => Enter(hero, fights: true));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN, (hero, _) => Enter(hero, fights: false));
-        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, (hero, _) => world.LeaveInstance(hero, hero.Place == ground));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, (hero, _) => world.AnswerLeaveRequest(hero, hero.Place == ground));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_SYN, (hero, _) => Engrave(hero));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_CANCEL, (hero, _) =>
         {
@@ -48,18 +48,18 @@ public sealed class SiegeDesk(World world)
             StateEndSiegeWar => End(),
             _ => false,
         }), MP.SIEGEWAR);
-        world.WarWord("siege", "open | start | breach | engraved | end", (_, word) => word switch
+        world.AddWarCommand("siege", "open | start | breach | engraved | end", (_, word) => word switch
         {
             "open" => Proclaim(),
             "start" => Start(),
             "breach" => Breach(),
             "engraved" => engraving?.Hasten() == true,
             "end" => End(),
-            _ => throw new WrongWordsException(),
+            _ => throw new InvalidArgumentsException(),
         });
         world.AttackRules.Add((striker, target) =>
-            striker.Place != ground ? Verdict.Silent : Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
-        world.Events.Introducing += BattleSide.Introduce;
+            striker.Place != ground ? Verdict.NotApplicable : Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
+        world.Events.FillingCharacterRecord += BattleSide.FillCharacterRecord;
         world.Events.Entered += Welcome;
         world.Events.Ticked += Tick;
     }
@@ -129,7 +129,7 @@ public sealed class SiegeDesk(World world)
         if (hero.Place != ground) return;
         var team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // null for a hero who comes back after a lost connection
         uint[] defenders = [Book.Castle.Guild, .. Book.Defenders];
-        hero.Enlist(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
+        hero.SetBattleSide(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
         hero.Write(MP.BATTLE, P.MP_BATTLE_SIEGEWAR_BATTLEINFO, w =>
         {
             w.U16Array([(ushort)team, (ushort)defenders.Length, (ushort)Book.Attackers.Count], 3);
@@ -141,7 +141,7 @@ public sealed class SiegeDesk(World world)
     private void WriteField(ByteWriter w)
     {
         w.U32((uint)Math.Max(0, until - world.Now));
-        w.Name(Book.Castle.Holder(world)?.Name);
+        w.WriteName(Book.Castle.Holder(world)?.Name);
         w.U8((byte)gates.Count);
         foreach (var gate in gates)
         {
@@ -171,8 +171,8 @@ public sealed class SiegeDesk(World world)
         foreach (var witness in ground.Heroes)
             witness.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_START, w =>
             {
-                w.Name(hero.Character.Name);
-                w.Name(hero.Guild()!.Name);
+                w.WriteName(hero.Character.Name);
+                w.WriteName(hero.Guild()!.Name);
             });
     }
 
@@ -213,7 +213,7 @@ public sealed class SiegeDesk(World world)
         Book.Castle.Guild = guild.Id;
         Book.GateLevel = 0;
         ground!.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_ACK, Succeeded, master.Id);
-        foreach (var hero in world.Heroes) hero.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_SUCCESS_SIEGEWAR, w => w.Name(guild.Name));
+        foreach (var hero in world.Heroes) hero.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_SUCCESS_SIEGEWAR, w => w.WriteName(guild.Name));
         CastleDesk.TellTown(world);
         End();
     }

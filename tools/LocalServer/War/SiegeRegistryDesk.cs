@@ -53,7 +53,7 @@ public sealed class SiegeRegistryDesk(World world)
         {
             w.U32(guild.Id);
             w.U8(kind);
-            w.Name(guild.Name);
+            w.WriteName(guild.Name);
         }
     });
 

@@ -43,7 +43,7 @@ public sealed class Tournament(World world, uint number, IEnumerable<Guild> guil
         {
             w.U32(entry.Guild.Id);
             w.FixedBytes(entry.Guild.Mark?.Pixels, GuildWire.Mark);
-            w.Name(entry.Guild.Name);
+            w.WriteName(entry.Guild.Name);
             w.U32(entry.Guild.Mark?.Number ?? 0);
             w.Bytes([(byte)entry.Position, (byte)Ranking[entry.Wins], 0]);
         }

@@ -40,16 +40,16 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public void Welcome(Hero hero, int side)
     {
         var left = (uint)Math.Max(0, until - court.World.Now);
-        hero.Enlist(PartyBattleKind.GuildTournament, id, side, begun ? BattlePhase.Fight : BattlePhase.Ready);
+        hero.SetBattleSide(PartyBattleKind.GuildTournament, id, side, begun ? BattlePhase.Fight : BattlePhase.Ready);
         hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_ACK, w =>
         {
-            foreach (var guild in sides) w.Name(guild.Name);
+            foreach (var guild in sides) w.WriteName(guild.Name);
             w.U32Array([.. standing, begun ? left : (uint)Length, begun ? 0 : left, begun ? StateProcess : 0u], 5);
             w.U8((byte)side);
         });
     }
 
-    /// <summary>Begins it, or ends it, now.</summary>
+    /// <summary>Ends the current phase now.</summary>
     public void Hasten() => until = 0;
 
     /// <summary>Ends it as it stands. Soon after, all players are sent home.</summary>
@@ -79,7 +79,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
                 {
                     w.U16((ushort)tournament);
                     w.U32(guild.Id);
-                    w.Name(guild.Name);
+                    w.WriteName(guild.Name);
                     w.Bool(guild == Winner);
                     w.U32((uint)stage);
                     w.Bool(false);

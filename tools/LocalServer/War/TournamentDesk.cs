@@ -26,7 +26,7 @@ public sealed class TournamentDesk(World world)
         On(P.MP_GTOURNAMENT_BATTLEINFO_SYN, ShowBattles);
         On(P.MP_GTOURNAMENT_BATTLEJOIN_SYN, hero => Enter(hero, 0));
         On(P.MP_GTOURNAMENT_OBSERVER_EXIT, SendHome);
-        On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.LeaveInstance(hero, hero.Player.States.Of<Ticket>().Return()));
+        On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.AnswerLeaveRequest(hero, hero.Player.States.Of<Ticket>().Clear()));
         routes.On<MSG_DWORD3>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN, (hero, request) => Enter(hero, request.dwData2));
         routes.On<MSG_DWORD>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, (hero, request) =>
         {
@@ -39,13 +39,13 @@ public sealed class TournamentDesk(World world)
             else if (arguments.Text(0) == "spec") ShowBattles(hero);
             else ShowStandings(hero);
         });
-        world.WarWord("gtour", "start | next", (_, word) => word == "start" ? Start() : Hasten());
+        world.AddWarCommand("gtour", "start | next", (_, word) => word == "start" ? Start() : Hasten());
         world.GameMasters.On<MSGBASE>(P.MP_GTOURNAMENT_CHEAT, (master, _) => ShowStandings(master), MP.GTOURNAMENT);
         eventBattle.Open();
         world.Orders.On("gtourguilds", (_, _) =>
             Book.Entrants.AddRange([.. GuildBook.Of(world).Guilds.Select(guild => guild.Id).Except(Book.Entrants)]));
         world.AttackRules.Add((striker, target) =>
-            At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
+            At(striker) is not { } bout ? Verdict.NotApplicable : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
         world.Events.Ticked += now => last?.Tick(now);
 
@@ -110,7 +110,7 @@ public sealed class TournamentDesk(World world)
         {
             w.U8((byte)bout.Group);
             w.U32(bout.Id);
-            foreach (var guild in bout.Sides) w.Name(guild.Name);
+            foreach (var guild in bout.Sides) w.WriteName(guild.Name);
         }
     });
 
@@ -161,7 +161,7 @@ public sealed class TournamentDesk(World world)
             Used = true;
         }
 
-        public bool Return()
+        public bool Clear()
         {
             var had = Used;
             Used = false;

@@ -55,7 +55,7 @@ public sealed class WarBook
 
         public Guild? Holder(World world) => GuildBook.Of(world).Find(Guild);
 
-        /// <summary>The war is over: its holder finds potions in the warehouse.</summary>
+        /// <summary>Called when a war is over: puts potions into the holder's warehouse.</summary>
         public void Reward(World world)
         {
             var cell = Enumerable.Range(FortWarehouse.WareStart, FortWarehouse.WareSlots).Except(Items.Select(item => (int)item.Position))

@@ -19,7 +19,7 @@ public static class Wars
 
     /// <summary>Registers a game master's command that is a test order as well.</summary>
     /// <param name="usage">The words that may follow, parted by " | ". Any other one changes nothing.</param>
-    public static void WarWord(this World world, string name, string usage, Func<Hero, string, bool> carryOut)
+    public static void AddWarCommand(this World world, string name, string usage, Func<Hero, string, bool> carryOut)
     {
         var known = usage.Split(" | ");
         world.Orders.On(name, (hero, arguments) => carryOut(hero, arguments.OneOf(known)));
@@ -32,10 +32,10 @@ public static class Wars
         if (fighting() && hero.Place is { IsInstance: false }) offer(hero);
     };
 
-    public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
+    public static void WriteName(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 
     /// <summary>Tells the hero what kind of battle this is, and all players in sight the hero's side.</summary>
-    public static void Enlist(this Hero hero, byte kind, uint battle, int team, int phase)
+    public static void SetBattleSide(this Hero hero, byte kind, uint battle, int team, int phase)
     {
         hero.States.Of<BattleSide>().Take(battle, team);
         hero.Write(MP.BATTLE, P.MP_BATTLE_INFO, w =>

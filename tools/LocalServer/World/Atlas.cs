@@ -16,17 +16,17 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
         public Obstacles Obstacles => obstacles.Value;
 
         public Person[] People { get; init; } = [];
-        public Home[] Homes { get; init; } = [];
+        public MonsterSpawn[] MonsterSpawns { get; init; } = [];
     }
 
     /// <summary>A non-player character. Clients place it on the map by themselves.</summary>
-    /// <param name="Unique">What clients name the person by.</param>
+    /// <param name="Unique">Unique index by which clients refer to the NPC.</param>
     public sealed record Person(int Unique, int Kind, Vector2 At, Job Job = default);
 
     /// <summary>Where one monster lives, in cm.</summary>
-    public sealed record Home(int Monster, Vector2 At);
+    public sealed record MonsterSpawn(int Monster, Vector2 At);
 
-    /// <param name="Key">Clients name the portal by it, not by its map.</param>
+    /// <param name="Key">Clients refer to the portal by this key, not by its map.</param>
     /// <param name="At">Where it stands, in cm.</param>
     public sealed record Portal(uint Key, Map From, Vector2 At, Map To, Vector2 Arrival);
 

@@ -16,14 +16,14 @@ public abstract class Being
     public long Since { get; internal set; }
 
     /// <summary>It stays on the map, but is hidden from all players for now.</summary>
-    public virtual bool Away => false;
+    public virtual bool IsInvisible => false;
 
-    /// <summary>Clients know of it in another way, and it never comes into sight.</summary>
+    /// <summary>Clients show it by other means, so the server never sends it to them.</summary>
     public virtual bool Unlisted => false;
 
     /// <summary>The message that makes it appear on a player's screen.</summary>
-    /// <param name="arriving">It comes into the world, rather than into sight.</param>
-    public abstract (int Protocol, IWireStruct Body) Introduce(long now, bool arriving);
+    /// <param name="arriving">Whether it enters the world; otherwise it only comes into view.</param>
+    public abstract (int Protocol, IWireStruct Body) AppearanceMessage(long now, bool arriving);
 
     /// <summary>Updates it, ten times a second while a hero is on its map.</summary>
     public virtual void Tick(long now) { }

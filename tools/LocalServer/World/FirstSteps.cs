@@ -4,7 +4,7 @@ namespace VQ.LocalServer;
 public static class FirstSteps
 {
     /// <param name="greet">Called once after each login, when the hero begins to move.</param>
-    public static void Await(World world, Action<Hero> greet)
+    public static void OnFirstMove(World world, Action<Hero> greet)
     {
         var arrivals = new List<Hero>();
         world.Events.LoggedIn += arrivals.Add;

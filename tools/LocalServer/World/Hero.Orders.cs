@@ -6,18 +6,18 @@ namespace VQ.LocalServer;
 // What test runs order.
 public sealed partial class Hero
 {
-    public void Appear(Vector2 at)
+    public void Teleport(Vector2 at)
     {
         Walk = Walk.Standing(at);
         TellAll(MP.MOVE, P.MP_MOVE_CORRECTION, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = at.ToWire() });
     }
 
-    public void Reach(int level)
+    public void SetLevel(int level)
     {
         int before = character.Level;
         character.Level = (ushort)Math.Clamp(level, 1, Growth.MaxLevel);
         character.Exp = 0;
-        Grow(before);
+        ApplyNewLevel(before);
     }
 
     public void SetMana(uint mana)

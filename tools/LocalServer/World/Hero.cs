@@ -33,7 +33,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
         set => player.States.Of<Invisibility>().On = value;
     }
 
-    public override bool Away => Hidden;
+    public override bool IsInvisible => Hidden;
 
     /// <summary>Walks rather than runs.</summary>
     public bool Walks { get; set; }
@@ -83,18 +83,18 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>Continues the current way at the hero's current speed.</summary>
     public void ChangePace(long now) => Walk = Walk.WithSpeed(Speed, now);
 
-    public override (int, IWireStruct) Introduce(long now, bool arriving)
+    public override (int, IWireStruct) AppearanceMessage(long now, bool arriving)
     {
         var body = new SEND_CHARACTER_TOTALINFO
         {
-            BaseObjectInfo = Portrait.Header(player.Account, character),
-            TotalInfo = Portrait.Looks(this),
-            MoveInfo = Portrait.Movement(this, now),
+            BaseObjectInfo = CharacterRecords.Header(player.Account, character),
+            TotalInfo = CharacterRecords.Looks(this),
+            MoveInfo = CharacterRecords.Movement(this, now),
             bLogin = arriving ? (byte)1 : (byte)0,
         };
         if (Dead) body.BaseObjectInfo.ObjectState = eObjectState.Die;
         AddWay(body.AddableInfo, now);
-        World.Events.OnIntroducing(this, body);
+        World.Events.OnFillingCharacterRecord(this, body);
         return (P.MP_USERCONN_CHARACTER_ADD, body);
     }
 }

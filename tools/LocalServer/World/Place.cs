@@ -45,7 +45,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var hero in heroes)
         {
             var distance = Vector2.Distance(spot, hero.Walk.At(now));
-            if (distance <= within && !hero.Dead && !hero.Hidden && !hero.IsSpared)
+            if (distance <= within && !hero.Dead && !hero.Hidden && !hero.IsIgnoredByMonsters)
             {
                 nearest = hero;
                 within = distance;
@@ -58,7 +58,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     public bool IsFree(Vector2 spot, float room, Being? who = null)
     {
         foreach (var being in beings)
-            if (being != who && !being.Away && Vector2.Distance(spot, being.Walk.End) < room) return false;
+            if (being != who && !being.IsInvisible && Vector2.Distance(spot, being.Walk.End) < room) return false;
         return true;
     }
 
@@ -81,11 +81,11 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             heroes.Add(hero);
             lost.Remove(hero.Character);
         }
-        Look(now);
+        UpdateSight(now);
     }
 
     /// <summary>Remembers where a player lost the connection, if this instance takes players back.</summary>
-    public void Miss(Hero hero)
+    public void RememberLostPlayer(Hero hero)
     {
         if (TakesBack) lost[hero.Character] = hero.Walk.At(world.Now);
     }
@@ -105,14 +105,14 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             heroes.Remove(hero);
             hero.InSight.Clear();
         }
-        foreach (var witness in heroes) Lose(witness, being);
+        foreach (var witness in heroes) RemoveFromSight(witness, being);
     }
 
     /// <summary>Removes an object from all clients that see it and sends it again. For changes that no other message reports.</summary>
     public void RefreshForWitnesses(Being being)
     {
-        foreach (var witness in heroes) Lose(witness, being);
-        Look(world.Now);
+        foreach (var witness in heroes) RemoveFromSight(witness, being);
+        UpdateSight(world.Now);
     }
 
     /// <summary>A map without players is not updated.</summary>
@@ -121,10 +121,10 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         if (heroes.Count == 0) return;
         for (var i = beings.Count - 1; i >= 0; i--)
             if (i < beings.Count) beings[i].Tick(now); // some may leave while one lives
-        Look(now);
+        UpdateSight(now);
     }
 
-    private void Look(long now)
+    private void UpdateSight(long now)
     {
         foreach (var hero in heroes)
         {
@@ -133,17 +133,17 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             {
                 if (being == hero || being.Unlisted) continue;
                 var distance = Vector2.Distance(eye, being.Walk.At(now));
-                if (distance > SightEnds || being.Away || being is Pet pet && pet.IsHiddenFrom(hero)) Lose(hero, being);
+                if (distance > SightEnds || being.IsInvisible || being is Pet pet && pet.IsHiddenFrom(hero)) RemoveFromSight(hero, being);
                 else if (distance < SightBegins && hero.InSight.Add(being))
                 {
-                    var (protocol, body) = being.Introduce(now, now - being.Since < JustArrived);
+                    var (protocol, body) = being.AppearanceMessage(now, now - being.Since < JustArrived);
                     hero.Send(MP.USERCONN, protocol, body);
                 }
             }
         }
     }
 
-    private static void Lose(Hero hero, Being being)
+    private static void RemoveFromSight(Hero hero, Being being)
     {
         if (hero.InSight.Remove(being)) hero.Send(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = being.Id });
     }

@@ -24,7 +24,7 @@ public sealed class PostureDesk
     private static void Rest(Hero hero, bool rests, int protocol)
     {
         if (hero.Dead) return;
-        hero.Rests = rests;
+        hero.IsResting = rests;
         hero.TellAll(MP.UNGIJOSIK, protocol, new MSGBASE(hero.Id));
     }
 }

@@ -11,7 +11,7 @@ public static class Replies
         hero.Send(category, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = value });
 
     public static void Write(this Hero hero, int category, int protocol, Action<ByteWriter> body, ushort key = 0) =>
-        hero.Player.Peer.Send(category, protocol, new Answer(w =>
+        hero.Player.Peer.Send(category, protocol, new RawBody(w =>
         {
             w.U32(hero.Id);
             body(w);

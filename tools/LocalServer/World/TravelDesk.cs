@@ -72,8 +72,8 @@ public sealed class TravelDesk(World world)
 
     private void Pass(Hero hero, Atlas.Portal portal, int channel)
     {
-        var place = world.Doors.TryGetValue(portal.To.Number, out var door)
-            ? door(hero, portal.To, channel)
+        var place = world.EntranceRules.TryGetValue(portal.To.Number, out var rule)
+            ? rule(hero, portal.To, channel)
             : world.Place(portal.To, channel);
         if (place == null) Refuse(hero);
         else hero.Player.Travel(place, portal.Arrival);

@@ -4,8 +4,8 @@ namespace VQ.LocalServer;
 
 /// <summary>Where something is at any moment: on its way at an even speed, or at the end of it.</summary>
 /// <param name="points">Where it begins, then each waypoint.</param>
-/// <param name="speed">cm a second.</param>
-/// <param name="begun">On the world's clock, in ms.</param>
+/// <param name="speed">Speed in cm per second.</param>
+/// <param name="begun">Start time on the world's clock, in ms.</param>
 public sealed class Walk(Vector2[] points, float speed, long begun)
 {
     public static Walk Standing(Vector2 at) => new([at], 0, 0);

@@ -9,7 +9,7 @@ public static class Welcome
     public static void Send(Hero hero, Place place)
     {
         var id = hero.Id;
-        hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Portrait.Whole(hero));
+        hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, CharacterRecords.Whole(hero));
         hero.Send(MP.USERCONN, P.MP_USERCONN_GRIDINIT, new MSGBASE(id));
         hero.Send(MP.USERCONN, P.MP_USERCONN_MAPDESC, new MSG_WORD2
         {

@@ -62,7 +62,7 @@ public sealed class World : IDisposable
     /// Maps with a rule for heroes who come by a portal, by number. Given hero, map and channel, the rule returns the place to enter,
     /// or null to refuse.
     /// </summary>
-    public Dictionary<int, Func<Hero, Atlas.Map, int, Place?>> Doors { get; } = [];
+    public Dictionary<int, Func<Hero, Atlas.Map, int, Place?>> EntranceRules { get; } = [];
 
     public bool TestRuns => Options.TestRuns;
 
@@ -79,7 +79,7 @@ public sealed class World : IDisposable
     /// is told of an unknown word, unless it is one that clients send by themselves.
     /// </summary>
     /// <returns>False for a line that is no command.</returns>
-    public bool TakeCommand(Hero hero, string line)
+    public bool TryRunCommand(Hero hero, string line)
     {
         if (line is not ['.', var first, ..] || !char.IsAsciiLetter(first)) return false;
         if (Commands.Run(hero, line[1..])) return true;
@@ -92,19 +92,19 @@ public sealed class World : IDisposable
     /// <summary>The place for a map on a channel; it is created when it is first needed.</summary>
     public Place Place(Atlas.Map map, int channel) =>
         places.Find(place => place.Map.Number == map.Number && place.Channel == channel && !place.IsInstance)
-        ?? Settle(new(this, map, channel));
+        ?? AddWithMonsters(new(this, map, channel));
 
     /// <summary>Opens a copy of a map, with its own monsters, for the heroes who are sent there. The caller must close it.</summary>
-    /// <param name="takesBack">Players who lose their connection there log in there again.</param>
+    /// <param name="takesBack">Whether players who lose their connection there return to the same instance.</param>
     public Place OpenInstance(Atlas.Map map, int channel, bool takesBack = false) =>
-        Settle(new(this, map, channel) { IsInstance = true, TakesBack = takesBack });
+        AddWithMonsters(new(this, map, channel) { IsInstance = true, TakesBack = takesBack });
 
-    /// <summary>Heroes who are still there return to where they last stood outside.</summary>
+    /// <summary>Closes an instance. Heroes who are still in it return to where they last stood outside.</summary>
     public void CloseInstance(Place instance)
     {
         foreach (var hero in instance.Heroes.ToArray()) SendBack(hero);
-        foreach (var resident in Roster.Online)
-            if (resident.Player!.Journey?.To == instance) resident.Player.Journey = null;
+        foreach (var entry in Roster.Online)
+            if (entry.Player!.Journey?.To == instance) entry.Player.Journey = null;
         places.Remove(instance);
     }
 
@@ -112,13 +112,13 @@ public sealed class World : IDisposable
     public bool CloseIfDeserted(Place instance)
     {
         if (instance.Heroes.Any(hero => hero.Player.Peer is not StandIn)) return false;
-        if (Roster.Online.Any(resident => resident.Player!.Journey?.To == instance)) return false;
+        if (Roster.Online.Any(entry => entry.Player!.Journey?.To == instance)) return false;
         CloseInstance(instance);
         return true;
     }
 
     /// <summary>Answers a client that asks to leave its instance.</summary>
-    public void LeaveInstance(Hero hero, bool may = true)
+    public void AnswerLeaveRequest(Hero hero, bool may = true)
     {
         if (may) SendBack(hero);
         else hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
@@ -127,7 +127,7 @@ public sealed class World : IDisposable
     /// <summary>Sends a hero out of an instance, to where they last stood outside. A dead hero is revived.</summary>
     public void SendBack(Hero hero)
     {
-        if (hero.Dead) hero.Rise(hero.MaxLife, Now);
+        if (hero.Dead) hero.Revive(hero.MaxLife, Now);
         var character = hero.Character;
         hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
     }
@@ -197,10 +197,10 @@ public sealed class World : IDisposable
         saveWarning.OnSaved(await Book.Save());
     }
 
-    private Place Settle(Place place)
+    private Place AddWithMonsters(Place place)
     {
         places.Add(place);
-        foreach (var home in place.Map.Homes)
+        foreach (var home in place.Map.MonsterSpawns)
             if (GameData.Monster(home.Monster) is { } kind) place.Spawn(kind, home.At);
         return place;
     }

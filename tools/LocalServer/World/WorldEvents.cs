@@ -50,10 +50,10 @@ public sealed class WorldEvents
     public event Action<Character, CHARACTER_TOTALINFO>? FillingAppearance;
 
     /// <summary>Fill in the record that a hero gets at every entry.</summary>
-    public event Action<Hero, SEND_HERO_TOTALINFO>? Describing;
+    public event Action<Hero, SEND_HERO_TOTALINFO>? FillingHeroRecord;
 
     /// <summary>Fill in the record that shows a hero to a witness.</summary>
-    public event Action<Hero, SEND_CHARACTER_TOTALINFO>? Introducing;
+    public event Action<Hero, SEND_CHARACTER_TOTALINFO>? FillingCharacterRecord;
 
     internal void OnCreated(Account account, Character character) => Raise(Created, account, character);
 
@@ -81,11 +81,11 @@ public sealed class WorldEvents
 
     internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);
 
-    internal void OnPortraying(Character character, CHARACTER_TOTALINFO looks) => Raise(FillingAppearance, character, looks);
+    internal void OnFillingAppearance(Character character, CHARACTER_TOTALINFO looks) => Raise(FillingAppearance, character, looks);
 
-    internal void OnDescribing(Hero hero, SEND_HERO_TOTALINFO record) => Raise(Describing, hero, record);
+    internal void OnFillingHeroRecord(Hero hero, SEND_HERO_TOTALINFO record) => Raise(FillingHeroRecord, hero, record);
 
-    internal void OnIntroducing(Hero hero, SEND_CHARACTER_TOTALINFO record) => Raise(Introducing, hero, record);
+    internal void OnFillingCharacterRecord(Hero hero, SEND_CHARACTER_TOTALINFO record) => Raise(FillingCharacterRecord, hero, record);
 
     private static void Raise<T>(Action<T>? listeners, T value) => Each(listeners, value, static (listener, value) => listener(value));
 

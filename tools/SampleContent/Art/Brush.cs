@@ -3,15 +3,15 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>A flat brush, held at an angle: strokes across it are broad, strokes along it thin.</summary>
-/// <param name="Width">Of its broad side.</param>
-/// <param name="Angle">Of its broad side to the line of writing, in degrees; it rises to the right.</param>
-/// <param name="Thin">What its thin side is of the broad one.</param>
+/// <param name="Width">Width of its broad side.</param>
+/// <param name="Angle">Angle between its broad side and the line of writing, in degrees; it rises to the right.</param>
+/// <param name="Thin">Width of its thin side, relative to the broad one.</param>
 public sealed record Brush(float Width, float Angle = 25, float Thin = 0.3f)
 {
     private const float Step = 0.02f; // of the stroke
 
     /// <summary>The outline of a stroke along a path that is given as SVG writes it.</summary>
-    /// <param name="pressure">From the stroke's start at 0 to its end at 1: how wide the brush lies on the paper.</param>
+    /// <param name="pressure">Width of the stroke, relative to the brush's, for positions from 0 (start) to 1 (end).</param>
     public SKPath Stroke(string path, Func<float, float> pressure)
     {
         using var way = SKPath.ParseSvgPathData(path);

@@ -54,7 +54,7 @@ public static class Drawing
         return paint;
     }
 
-    /// <param name="width">Of the line.</param>
+    /// <param name="width">Width of the line.</param>
     public static SKPaint Pen(SKColor color, float width) =>
         new()
         {

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>A wooded slope: round heads of trees, row before row, each lit from above.</summary>
-/// <param name="Ground">Where the wood begins, in pixels from the top, by the place from the left edge at 0 to the right one at 1.</param>
-/// <param name="Size">Of a tree's head, in pixels.</param>
+/// <param name="Ground">Upper edge of the wood in pixels from the top, for positions from 0 (left) to 1 (right).</param>
+/// <param name="Size">Size of a tree's crown, in pixels.</param>
 /// <param name="Rows">How many trees stand one before the other, down the slope.</param>
 public sealed record Grove(Func<float, float> Ground, float Size, int Rows, SKColor Ink, SKColor Light, int Seed)
 {
@@ -46,8 +46,8 @@ public sealed record Grove(Func<float, float> Ground, float Size, int Rows, SKCo
         var top = 0.15f * Noise.At(at * 4, row, Seed);
         for (var i = (int)MathF.Floor(at) - 1; i <= at + 1; i++)
         {
-            var away = (at - i - Noise.Chance(i, row, Seed)) / (0.5f + 0.3f * Noise.Chance(i, row, Seed + 1));
-            top = MathF.Max(top, MathF.Sqrt(MathF.Max(0, 1 - away * away)) * (0.4f + 0.8f * Noise.Chance(i, row, Seed + 2))
+            var away = (at - i - Noise.Hash(i, row, Seed)) / (0.5f + 0.3f * Noise.Hash(i, row, Seed + 1));
+            top = MathF.Max(top, MathF.Sqrt(MathF.Max(0, 1 - away * away)) * (0.4f + 0.8f * Noise.Hash(i, row, Seed + 2))
                 + 0.12f * Noise.At(at * 6, row, Seed));
         }
         return top;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>The houses of the old town, seen from the front at dusk: swept roofs, red pillars, lamplight behind paper windows.</summary>
-/// <param name="Far">From 0, near, to 1, lost in the <paramref name="Mist"/>.</param>
+/// <param name="Far">Distance from 0 (near) to 1 (hidden by the <paramref name="Mist"/>).</param>
 public sealed record Halls(float Far, SKColor Mist, int Seed)
 {
     private static readonly SKColor lamp = new(0xFFF0A850), night = new(0xFF10182B), tile = Palette.RoofTile.Mix(Palette.NightBlue, 0.45f);
@@ -52,7 +52,7 @@ public sealed record Halls(float Far, SKColor Mist, int Seed)
         for (var i = 0; i < bays; i++)
         {
             var window = SKRect.Create(area.Left + i * bay + bay * 0.14f, area.Top + area.Height * 0.24f, bay * 0.72f, area.Height * 0.62f);
-            var lit = Noise.Chance(i + 31 * floor, (int)area.Left, Seed) < Lit;
+            var lit = Noise.Hash(i + 31 * floor, (int)area.Left, Seed) < Lit;
             if (lit) Window(canvas, window);
             else
             {

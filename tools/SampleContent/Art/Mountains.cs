@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 
 /// <summary>One range of mountains, washed with ink: its peaks stand clear, its foot is lost in the mist before the next.</summary>
 /// <param name="Top">The height of the tallest peaks, in pixels from the top of the picture.</param>
-/// <param name="Foot">Where only mist is left.</param>
+/// <param name="Foot">Height below which only mist is left, in pixels from the top.</param>
 /// <param name="Spacing">From peak to peak, in pixels.</param>
 public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink, SKColor Mist, int Seed)
 {
@@ -23,7 +23,7 @@ public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink
             var under = y - ridge[column];
             if (under < -0.5f || y >= Foot) return default;
             var depth = under / (Foot - Top);
-            var fade = Wash.Step(0, 0.85f, depth + 0.4f * (Noise.Layers(x / Spacing * 1.3f, y / Spacing * 3, Seed + 13, 3) - 0.5f));
+            var fade = Wash.SmoothStep(0, 0.85f, depth + 0.4f * (Noise.Layers(x / Spacing * 1.3f, y / Spacing * 3, Seed + 13, 3) - 0.5f));
             var color = mist;
             if (fade < 0.99f)
             {
@@ -32,12 +32,12 @@ public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink
                 var down = (x - 0.62f * under * slope) / Spacing;
                 var wash = Noise.Layers(down * 7, under / Spacing * 2.5f, Seed + 7, 3) - 0.5f;
                 var rib = MathF.Abs(2 * Noise.Layers(down * 15 + 0.6f * wash, under / Spacing * 5, Seed + 8, 3) - 1);
-                var tone = 1 + (0.5f * wash - 0.3f * Wash.Step(0.22f, 0, rib)) * (1 - fade) + 0.16f * slope * (1 - depth);
+                var tone = 1 + (0.5f * wash - 0.3f * Wash.SmoothStep(0.22f, 0, rib)) * (1 - fade) + 0.16f * slope * (1 - depth);
                 color = Vector4.Lerp(ink * tone, mist, fade);
             }
             // A thin light lies on the ridge.
             color += (mist - ink) * 0.3f * MathF.Exp(-MathF.Max(under, 0) / (0.012f * Spacing + 1));
-            color.W = Math.Clamp(under + 0.5f, 0, 1) * (1 - Wash.Step(0.75f, 1, (y - Top) / (Foot - Top)));
+            color.W = Math.Clamp(under + 0.5f, 0, 1) * (1 - Wash.SmoothStep(0.75f, 1, (y - Top) / (Foot - Top)));
             return Vector4.Clamp(color, Vector4.Zero, Vector4.One);
         });
     }
@@ -56,9 +56,9 @@ public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink
         var height = 0f;
         for (var i = (int)MathF.Floor(at) - 2; i <= at + 2; i++)
         {
-            var away = (at - i - 0.1f - 0.8f * Noise.Chance(i, 1, seed)) / (0.42f + 0.5f * Noise.Chance(i, 3, seed));
-            away *= away > 0 ? 0.7f + 0.7f * Noise.Chance(i, 4, seed) : 1.1f;
-            height = MathF.Max(height, (0.4f + 0.6f * Noise.Chance(i, 2, seed)) * MathF.Exp(-1.1f * MathF.Pow(MathF.Abs(away), 1.4f)));
+            var away = (at - i - 0.1f - 0.8f * Noise.Hash(i, 1, seed)) / (0.42f + 0.5f * Noise.Hash(i, 3, seed));
+            away *= away > 0 ? 0.7f + 0.7f * Noise.Hash(i, 4, seed) : 1.1f;
+            height = MathF.Max(height, (0.4f + 0.6f * Noise.Hash(i, 2, seed)) * MathF.Exp(-1.1f * MathF.Pow(MathF.Abs(away), 1.4f)));
         }
         return height;
     }

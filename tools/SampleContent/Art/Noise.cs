@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
-/// <summary>Smooth chance: the same for the same place and seed, on every machine.</summary>
+/// <summary>Value noise. The same coordinates and seed give the same result on every machine.</summary>
 public static class Noise
 {
     /// <summary>From 0 to 1; hills and valleys are about one unit apart.</summary>
@@ -11,8 +11,8 @@ public static class Noise
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
         float u = Ease(x - left), v = Ease(y - low);
-        var bottom = float.Lerp(Chance(left, low, seed), Chance(left + 1, low, seed), u);
-        var top = float.Lerp(Chance(left, low + 1, seed), Chance(left + 1, low + 1, seed), u);
+        var bottom = float.Lerp(Hash(left, low, seed), Hash(left + 1, low, seed), u);
+        var top = float.Lerp(Hash(left, low + 1, seed), Hash(left + 1, low + 1, seed), u);
         return float.Lerp(bottom, top, v);
     }
 
@@ -29,8 +29,8 @@ public static class Noise
         return sum / total;
     }
 
-    /// <summary>A number from 0 to 1 for a whole place, unlike that of its neighbours.</summary>
-    public static float Chance(int x, int y, int seed)
+    /// <summary>A pseudo-random number from 0 to 1 for a grid point.</summary>
+    public static float Hash(int x, int y, int seed)
     {
         var h = (uint)x * 0x9E3779B1 ^ (uint)y * 0x85EBCA77 ^ (uint)seed * 0xC2B2AE3D;
         h = (h ^ h >> 15) * 0x2C1B3C6D;
@@ -38,6 +38,6 @@ public static class Noise
         return ((h ^ h >> 15) >> 8) / (float)(1 << 24);
     }
 
-    /// <summary>From 0 to 1, slow at both ends.</summary>
+    /// <summary>Smoothstep: eases a value from 0 to 1 at both ends.</summary>
     public static float Ease(float t) => t * t * (3 - 2 * t);
 }

@@ -25,11 +25,11 @@ public static class Painting
                 var color = drawn[y * width + x];
                 var (across, down) = (2f * x / width - 1, 2f * y / height - 1);
                 color *= 1 - 0.16f * (across * across + down * down);
-                var fibre = Noise.At(x * 0.35f, y * 0.9f, 91) + Noise.Chance(x, y, 92) - 1;
+                var fibre = Noise.At(x * 0.35f, y * 0.9f, 91) + Noise.Hash(x, y, 92) - 1;
                 color += new Vector4(fibre * Grain * (0.5f + color.Y));
                 color = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255;
                 // The part that a byte can't hold decides by chance, so that no bands show in the sky.
-                var chance = Noise.Chance(x, y, 93);
+                var chance = Noise.Hash(x, y, 93);
                 var at = ((height - 1 - y) * width + x) * 4;
                 pixels[at] = (byte)Math.Min(255, color.X + chance);
                 pixels[at + 1] = (byte)Math.Min(255, color.Y + chance);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>An old pine as ink painters draw it: a bent trunk, and flat clouds of needles on its branches.</summary>
-/// <param name="Ink">Of the trunk and of the needles' undersides.</param>
-/// <param name="Light">Of the needles' tips.</param>
+/// <param name="Ink">Colour of the trunk and of the needles' undersides.</param>
+/// <param name="Light">Colour of the needles' tips.</param>
 public sealed record Pine(SKColor Ink, SKColor Light, int Seed)
 {
     /// <summary>From the foot at 0, 0 up to about 100 high, leaning to the right: scale and flip the canvas as needed.</summary>
@@ -46,13 +46,13 @@ public sealed record Pine(SKColor Ink, SKColor Light, int Seed)
             using var needles = new SKPathBuilder();
             for (var i = 0; i < fans; i++)
             {
-                var along = 2 * Noise.Chance(i, layer, Seed + pad) - 1;
+                var along = 2 * Noise.Hash(i, layer, Seed + pad) - 1;
                 var foot = new SKPoint(x + along * width * 0.5f,
-                    y + (1 - along * along) * -width * (0.03f + 0.05f * layer) + 2.4f * Noise.Chance(i, layer + 9, Seed + pad) - 1);
+                    y + (1 - along * along) * -width * (0.03f + 0.05f * layer) + 2.4f * Noise.Hash(i, layer + 9, Seed + pad) - 1);
                 for (var needle = -3; needle <= 3; needle++)
                 {
                     var lean = needle * 0.27f + along * 0.5f;
-                    var length = 2.2f + 2.4f * Noise.Chance(i, needle + 7 * layer, Seed + 3);
+                    var length = 2.2f + 2.4f * Noise.Hash(i, needle + 7 * layer, Seed + 3);
                     needles.MoveTo(foot);
                     needles.LineTo(foot.X + MathF.Sin(lean) * length, foot.Y - MathF.Cos(lean) * length);
                 }

@@ -21,10 +21,10 @@ public static class PlumBranch
             using var measure = new SKPathMeasure(way);
             for (var k = 0; k < 9; k++)
             {
-                if (!measure.GetPosition(measure.Length * (0.25f + 0.75f * Noise.Chance(k, i, seed)), out var at)) continue;
-                at.Offset(4 * Noise.Chance(k, i, seed + 1) - 2, 4 * Noise.Chance(k, i, seed + 2) - 2.5f);
-                Flower(canvas, at, 1.5f + 1.9f * Noise.Chance(k, i, seed + 3), petals.Darker(0.25f * Noise.Chance(k, i, seed + 4)),
-                    360 * Noise.Chance(k, i, seed + 5));
+                if (!measure.GetPosition(measure.Length * (0.25f + 0.75f * Noise.Hash(k, i, seed)), out var at)) continue;
+                at.Offset(4 * Noise.Hash(k, i, seed + 1) - 2, 4 * Noise.Hash(k, i, seed + 2) - 2.5f);
+                Flower(canvas, at, 1.5f + 1.9f * Noise.Hash(k, i, seed + 3), petals.Darker(0.25f * Noise.Hash(k, i, seed + 4)),
+                    360 * Noise.Hash(k, i, seed + 5));
             }
         }
     }

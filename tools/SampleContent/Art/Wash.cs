@@ -6,8 +6,8 @@ namespace VQ.SampleContent;
 /// <summary>Paints pixel by pixel what no outline can give: skies, slopes, mist.</summary>
 public static class Wash
 {
-    /// <param name="coarse">Pixels from one place that is worked out to the next: soft things need few.</param>
-    /// <param name="color">From a place in the picture to red, green, blue and how much of them, all from 0 to 1.</param>
+    /// <param name="coarse">Distance in pixels between calculated points; the rest is interpolated.</param>
+    /// <param name="color">Returns red, green, blue and opacity for a position in the picture, all from 0 to 1.</param>
     public static unsafe void Paint(SKCanvas canvas, int width, int height, int coarse, Func<float, float, Vector4> color)
     {
         var pixels = coarse == 1
@@ -59,5 +59,5 @@ public static class Wash
     public static Vector4 Of(SKColor color, float opacity = 1) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, opacity);
 
     /// <summary>0 below <paramref name="from"/>, 1 above <paramref name="to"/>, smooth between them.</summary>
-    public static float Step(float from, float to, float value) => Noise.Ease(Math.Clamp((value - from) / (to - from), 0, 1));
+    public static float SmoothStep(float from, float to, float value) => Noise.Ease(Math.Clamp((value - from) / (to - from), 0, 1));
 }

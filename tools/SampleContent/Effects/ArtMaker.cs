@@ -13,6 +13,6 @@ internal sealed class ArtMaker : IMaker
         .. from look in ArtLook.All
            where look.Sound != Blows.Blade
            select new Job($"the sound of {look.Name}",
-               () => files.AddResource($"Sound/Combat/{look.Sound}.wav", look.Compose().Level(Loudness).ToFile())),
+               () => files.AddResource($"Sound/Combat/{look.Sound}.wav", look.Compose().Normalize(Loudness).ToFile())),
     ];
 }

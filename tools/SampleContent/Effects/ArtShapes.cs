@@ -88,7 +88,7 @@ internal static class ArtShapes
         {
             var turn = i * Golden;
             var far = radius * MathF.Sqrt((i + 0.5f) / streaks);
-            var begin = 0.45f * Noise.Chance(i, 0, 21);
+            var begin = 0.45f * Noise.Hash(i, 0, 21);
             Once(glow, glow.Add(Glow.Spark, new(0.25f, 0.7f)), begin, 0.3f, t => (Around(turn, far, 3.6f - 3.2f * t), 1));
             Once(glow, glow.Add(Glow.Star, new(0.34f)), begin + 0.28f, 0.25f, t => (Around(turn, far, 0.2f), 1 - t));
         }
@@ -139,7 +139,7 @@ internal static class ArtShapes
         for (var i = 0; i < Dots; i++)
         {
             var turn = i * Golden;
-            var high = 2 * Noise.Chance(i, 0, 23);
+            var high = 2 * Noise.Hash(i, 0, 23);
             Once(glow, glow.Add(Glow.Soft, new(0.15f)), 0.4f * i / Dots, 0.55f,
                 t => (Around(turn + t, 1.7f * (1 - t * t), float.Lerp(high, Chest, t)), Swell(t)));
         }

@@ -30,8 +30,8 @@ public sealed class EffectArtMaker : IMaker
     {
         var u = (float)x / OakSide;
         var v = (float)y / OakSide;
-        var rings = float.SinPi(2 * (u * 14 + 3.5f * Weave.Layers(u * 4, v * 2, 4, 2, 801, 2)));
-        var pores = Weave.At(u * 128, v * 12, 128, 12, 803);
+        var rings = float.SinPi(2 * (u * 14 + 3.5f * TileableNoise.Layers(u * 4, v * 2, 4, 2, 801, 2)));
+        var pores = TileableNoise.At(u * 128, v * 12, 128, 12, 803);
         return SKColors.Black.Lighter(0.72f + 0.16f * MathF.Sqrt(MathF.Abs(rings)) * MathF.Sign(rings + 0.6f) + 0.24f * (pores - 0.5f));
     }
 }

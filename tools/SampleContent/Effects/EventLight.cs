@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>The package that one sort of event shows: a shape in a colour.</summary>
-/// <param name="Loops">It goes on for as long as it is wanted.</param>
+/// <param name="Loops">Whether it repeats until it is stopped.</param>
 internal sealed record EventLight(string Name, Action<Glow> Shape, SKColor Color, int Frames, bool Loops = false)
 {
     private static readonly SKColor gold = new(0xFFFFB030), jade = new(0xFF30E090), violet = new(0xFFA050FF), azure = new(0xFF3090FF),

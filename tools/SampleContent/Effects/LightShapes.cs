@@ -9,7 +9,7 @@ internal static class LightShapes
     private const float Unseen = 0.01f, Figure = 1.9f;
     private const int KeyEvery = 3; // frames
 
-    /// <param name="share">Of the light's life, from 0 to 1.</param>
+    /// <param name="share">Elapsed share of the light's life, from 0 to 1.</param>
     public delegate (Vector3 Place, float Size) Way(float share);
 
     /// <summary>A beam out of a ring, with stars that wind up around it.</summary>
@@ -63,7 +63,7 @@ internal static class LightShapes
         for (var i = 0; i < 12; i++)
         {
             var turn = i * Golden;
-            var far = 0.35f + 0.35f * Noise.Chance(i, 0, 9);
+            var far = 0.35f + 0.35f * Noise.Hash(i, 0, 9);
             Once(glow, glow.Add(Glow.Star, new(0.15f)), 0.025f * i, 0.7f,
                 t => (Around(turn, 0.15f + far * t, 1 + 3.2f * t * (0.9f - t)), Swell(t)));
         }
@@ -91,7 +91,7 @@ internal static class LightShapes
         for (var i = 0; i < 36; i++)
         {
             var turn = i * Golden;
-            var far = 0.3f + 0.7f * Noise.Chance(i, 0, 11);
+            var far = 0.3f + 0.7f * Noise.Hash(i, 0, 11);
             Once(glow, glow.Add(Glow.Soft, new(0.09f, 0.06f)), 0.01f * i, 0.64f,
                 t => (Around(turn + 2 * t, far, 2.4f * (1 - t)), Swell(t)));
         }
@@ -140,7 +140,7 @@ internal static class LightShapes
         }
     }
 
-    /// <param name="begin">As a share of the whole motion, like the length.</param>
+    /// <param name="begin">Start as a share of the whole motion; the same applies to the length.</param>
     public static void Once(Glow glow, string light, float begin, float length, Way way)
     {
         var first = (int)(begin * glow.Motion.LastFrame);
@@ -151,7 +151,7 @@ internal static class LightShapes
         if (first > 0) Key(glow, light, first - 1, way(0) with { Size = 0 });
     }
 
-    /// <param name="lead">The share of its life that it has behind it at the first frame.</param>
+    /// <param name="lead">Share of its life that is over at the first frame.</param>
     private static void Loop(Glow glow, string light, float lead, Way way)
     {
         var frames = glow.Motion.LastFrame + 1;
@@ -164,7 +164,7 @@ internal static class LightShapes
     public static Vector3 Around(float turn, float radius, float height) =>
         new(MathF.Cos(turn) * radius, height, MathF.Sin(turn) * radius);
 
-    /// <summary>From 0 to 1: fast at first, then slowly.</summary>
+    /// <summary>Ease-out curve from 0 to 1.</summary>
     public static float Settled(float share) => 1 - MathF.Pow(1 - share, 3);
 
     /// <summary>From nothing to 1 and back.</summary>

@@ -26,7 +26,7 @@ internal static class VioletFeathers
         var angle = float.RadiansToDegrees(MathF.Atan2(fromRoot.Y, fromRoot.X));
         var radius = fromRoot.Length();
         // The client's sectors sweep downwards towards their tips.
-        angle -= 2.6f * Wash.Step(38, 320, radius) * Wash.Step(-0.12f, 0.56f, fromRoot.X / Math.Max(1, radius));
+        angle -= 2.6f * Wash.SmoothStep(38, 320, radius) * Wash.SmoothStep(-0.12f, 0.56f, fromRoot.X / Math.Max(1, radius));
         if (angle < boundaries[0]) angle += 360;
         var sector = Math.Min(Array.FindLastIndex(boundaries, boundary => boundary <= angle), lengths.Length - 1);
         var inSector = (angle - boundaries[sector]) / (boundaries[sector + 1] - boundaries[sector]);
@@ -36,9 +36,9 @@ internal static class VioletFeathers
             var along = radius / (lengths[sector] * length);
             var across = MathF.Abs(inSector * count % 1 * 2 - 1);
             var half = along < 0.62f ? 1.05f : 1.05f * (1 - MathF.Pow((along - 0.62f) / 0.38f, 2.2f));
-            half *= 1 - 0.08f * Wash.Step(180, 300, radius);
+            half *= 1 - 0.08f * Wash.SmoothStep(180, 300, radius);
             if (across < half) return Vane(along, across / half, radius).Darker(0.5f * covered);
-            covered = Wash.Step(1.25f, 0.85f, along);       // the shadow of this row on the next
+            covered = Wash.SmoothStep(1.25f, 0.85f, along);       // the shadow of this row on the next
         }
         return violet.Fade(0);
     }
@@ -48,7 +48,7 @@ internal static class VioletFeathers
     {
         var barbs = 0.5f + 0.5f * MathF.Sin((radius - across * 26) * 0.9f);
         return deep.Mix(violet, along * 1.05f - 0.1f + 0.12f * barbs)
-            .Mix(pale, Wash.Step(0.72f, 1.05f, across) * along * 0.85f + Wash.Step(0.8f, 1, along) * 0.35f)
-            .Mix(pale, Wash.Step(0.09f, 0.02f, across) * along * 0.7f);
+            .Mix(pale, Wash.SmoothStep(0.72f, 1.05f, across) * along * 0.85f + Wash.SmoothStep(0.8f, 1, along) * 0.35f)
+            .Mix(pale, Wash.SmoothStep(0.09f, 0.02f, across) * along * 0.7f);
     }
 }

@@ -7,7 +7,7 @@ using VQ.World;
 namespace VQ.SampleContent;
 
 /// <summary>A map seen from high above, for the small map. The first row is the south: clients turn the picture over.</summary>
-/// <param name="side">In pixels.</param>
+/// <param name="side">Width and height in pixels.</param>
 internal sealed class Aerial(int side, MapPart shown)
 {
     /// <summary>The side of most pictures, in pixels; the town has a larger one.</summary>
@@ -64,7 +64,7 @@ internal sealed class Aerial(int side, MapPart shown)
         float south = land.Height(at.X, at.Y - around), north = land.Height(at.X, at.Y + around);
         var crest = (height - (west + east + south + north) / 4) / around;
         var shade = Math.Clamp((west - east + north - south) / (4 * around), -0.5f, 0.5f);      // the light comes from the north-west
-        return Vector3.Lerp(mist * (1 - 0.2f * shade), ink, 0.55f * Wash.Step(0.12f, 0.5f, crest));
+        return Vector3.Lerp(mist * (1 - 0.2f * shade), ink, 0.55f * Wash.SmoothStep(0.12f, 0.5f, crest));
     }
 
     /// <param name="indoors">The ground is a part of the geometry.</param>

@@ -25,7 +25,7 @@ public sealed class MapFolder(int number)
     /// <summary>The map from above. It ships with the application, and not with the map.</summary>
     internal Aerial? Aerial { get; set; }
 
-    /// <summary>By variant: "png" for plain images, "dxt" for what a card takes as it is.</summary>
+    /// <summary>Textures by variant: "png" for plain images, "dxt" for the graphics card's format.</summary>
     public Dictionary<string, Dictionary<string, byte[]>> Textures { get; } = [];
 
     /// <summary>Adds a picture to a variant, in its format; "tex/roof.png" becomes "tex/roof.vtex" where that is due.</summary>
@@ -36,7 +36,7 @@ public sealed class MapFolder(int number)
         Add(variant, packed ? Path.ChangeExtension(name, ".vtex") : name, data);
     }
 
-    /// <summary>As the ending of its name says.</summary>
+    /// <summary>Encodes a picture in the format that the file's extension names.</summary>
     internal static byte[] Encode(string name, Picture picture) =>
         Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
 

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 
 /// <summary>A map under the sky: land, and what stands on it.</summary>
 /// <param name="Sky">Null where the client paints one itself.</param>
-internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air, SkyPainting? Sky = null)
+internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, MapLighting Lighting, SkyPainting? Sky = null)
 {
     public MapPart Shown { get; init; } = MapPart.Whole;
 
@@ -17,7 +17,7 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var folder = new MapFolder(Sheet.Number);
         folder.Own["map.json"] = (Sheet with { Sky = Sky != null }).Write();
         folder.Own["textures.json"] = MapSheet.Textures(Enumerable.Range(0, tiles.Count).Select(tiles.File));
-        var terrain = Terrain.Make(Land, tiles, Air, Stage);
+        var terrain = Terrain.Make(Land, tiles, Lighting, Stage);
         var geometry = Stage.Geometry(Sky == null ? [] : [Sky.Paint()]);
         folder.Own["terrain.bin"] = MapFiles.Terrain(terrain);
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Land.CanStand, Stage));

@@ -45,7 +45,7 @@ internal sealed class Rig
             file.Node(joint.Name, joint.Parent, (joint.Parent < 0 ? joint.At : joint.At - joints[joint.Parent].At) * scale);
     }
 
-    /// <summary>Where everything goes when joints are turned: for each joint, from its place at rest.</summary>
+    /// <summary>The transformation of each joint, relative to the rest pose, when joints are turned.</summary>
     public Matrix4x4[] Pose(IReadOnlyDictionary<string, Quaternion> turns)
     {
         var moved = new Matrix4x4[joints.Count];

@@ -15,8 +15,8 @@ internal sealed class Sculpture
     private int? light;
 
     /// <param name="texture">Its file name: "man_hair01.png".</param>
-    /// <param name="side">Of the texture, in pixels.</param>
-    /// <param name="scale">Of the finished figure to what it was sculpted at.</param>
+    /// <param name="side">Width and height of the texture, in pixels.</param>
+    /// <param name="scale">Size of the finished figure, relative to the size at which it was modelled.</param>
     public Sculpture(Rig rig, string texture, int side, float scale = 1, uint flags = 0)
     {
         Texture = texture;
@@ -30,18 +30,18 @@ internal sealed class Sculpture
 
     public VqcmFile File { get; }
 
-    /// <summary>Over all paint that comes after it: turns a man into one of clay.</summary>
-    public Func<Vector3, Spot, Vector3>? Glaze { get; set; }
+    /// <summary>Changes the colours of everything that is painted afterwards, for example to show a man of clay.</summary>
+    public Func<Vector3, SurfacePoint, Vector3>? Glaze { get; set; }
 
     public string Texture { get; }
 
-    /// <param name="detail">More than 1 gives it more of the texture than its size would.</param>
-    /// <param name="front">The same, for what faces forward.</param>
+    /// <param name="detail">Texture resolution, relative to what its size would give it.</param>
+    /// <param name="front">The same for surfaces that face forward.</param>
     public Sculpture Add(Form form, Paint paint, float detail = 1, float front = 1)
     {
         forms.Add((form, Matrix4x4.CreateScale(scale), material));
         var glaze = Glaze;
-        sheet.Add(form, glaze == null ? paint : (in Spot spot) => glaze(paint(spot), spot), detail, front);
+        sheet.Add(form, glaze == null ? paint : (in SurfacePoint point) => glaze(paint(point), point), detail, front);
         return this;
     }
 
@@ -81,8 +81,8 @@ internal sealed class Sculpture
             int At(Face face, int corner)
             {
                 if (made.TryGetValue(corner, out var vertex)) return vertex;
-                var (place, normal, skin, _, _) = form.Corners[corner];
-                return made[corner] = shape.Vertex(Vector3.Transform(place, put), sheet.Find(form, face, corner), normal, skin.Shares);
+                var (place, normal, weights, _, _) = form.Corners[corner];
+                return made[corner] = shape.Vertex(Vector3.Transform(place, put), sheet.Find(form, face, corner), normal, weights.Shares);
             }
         }
         return sheet.Draw();

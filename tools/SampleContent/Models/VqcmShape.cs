@@ -31,8 +31,8 @@ public sealed class VqcmShape
     public int VertexCount => places.Count;
 
     /// <param name="uv">0, 0 is the texture's lower left corner.</param>
-    /// <param name="normal">Left out, it follows from the triangles around.</param>
-    /// <param name="bones">For a skinned shape: up to four nodes and their shares, which are brought to a sum of 1.</param>
+    /// <param name="normal">If left out, it is calculated from the triangles that share the vertex.</param>
+    /// <param name="bones">For a skinned shape: up to four nodes and their weights, which are scaled to a sum of 1.</param>
     /// <returns>The vertex's number.</returns>
     public int Vertex(Vector3 place, Vector2 uv = default, Vector3 normal = default, params ReadOnlySpan<(int Node, float Weight)> bones)
     {

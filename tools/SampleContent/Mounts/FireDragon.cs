@@ -18,33 +18,33 @@ internal static class FireDragon
 
     public static Beast Make()
     {
-        var frame = Steed.Build(neck: 0.62f, tail: 1.25f);
+        var skeleton = Steed.Build(neck: 0.62f, tail: 1.25f);
         var scales = Steed.Scales(new(0xFF6E1A1E), new(0xFFC4382A), new(0xFFF08A34), new(0xFFF2C068));
-        return new(frame, Steed.Pace, Body, Head, Steed.Coat(tack, spark, new(0xFF7E2420), scales))
+        return new(skeleton, Steed.Pace, Body, Head, Steed.Coat(tack, spark, new(0xFF7E2420), scales))
         {
             Triangles = 7200,
             TextureSide = 1024,
-            Collar = (figure, body) => Dress(figure, body, frame),
+            Collar = (figure, body) => Dress(figure, body, skeleton),
         };
     }
 
-    private static void Body(Clay c, Frame f)
+    private static void Body(Clay c, QuadrupedSkeleton f)
     {
         Steed.Body(c, f, tack, legs: 0.088f, paw: 1.45f);
-        string[] joints = [Joints.Tail1, Joints.Tail2, Frame.Tail3];
+        string[] joints = [Joints.Tail1, Joints.Tail2, QuadrupedSkeleton.Tail3];
         for (var i = 0; i < joints.Length; i++)
             c.On(joints[i], Fur, 0.04f).Limb(f.TailAt + tailWay[i], f.TailAt + tailWay[i + 1], 0.17f - 0.046f * i, 0.124f - 0.046f * i);
     }
 
-    private static void Head(Clay c, Frame f)
+    private static void Head(Clay c, QuadrupedSkeleton f)
     {
         Steed.Head(c, f, muzzle, Broad);
         c.On(Joints.Head, Fur, 0.015f).Ball(f.HeadAt + muzzle + new Vector3(0.04f, 0.045f, 0), 0.035f);
-        c.On(Frame.Jaw, Fur, 0.01f)
+        c.On(QuadrupedSkeleton.Jaw, Fur, 0.01f)
             .Limb(f.HeadAt + new Vector3(0, -0.12f, -0.08f), f.HeadAt + new Vector3(0, -0.21f, -0.37f), 0.062f, 0.034f, new(Broad, 1, 1));
     }
 
-    private static void Dress(Sculpture figure, Clay body, Frame f)
+    private static void Dress(Sculpture figure, Clay body, QuadrupedSkeleton f)
     {
         var flames = new Locks(figure, body, Locks.Strands(ember, spark));
         var snout = f.HeadAt + muzzle;
@@ -78,7 +78,7 @@ internal static class FireDragon
         }
     }
 
-    private static void TailFlames(Locks flames, Frame f)
+    private static void TailFlames(Locks flames, QuadrupedSkeleton f)
     {
         for (var i = 0; i < 6; i++)
         {

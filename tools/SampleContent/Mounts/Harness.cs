@@ -6,10 +6,10 @@ namespace VQ.SampleContent;
 /// <summary>Straps of one colour with gold edges, and what hangs from them. They are given for the left side, and doubled.</summary>
 internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
 {
-    private static readonly Paint gold = Thing.Steel(Palette.Gold);
+    private static readonly Paint gold = Prop.Steel(Palette.Gold);
 
-    private readonly Paint leather = (in Spot s) =>
-        Dye.Lit(Dye.Of(Math.Abs(s.Share.X - 0.5f) > 0.3f ? Palette.Gold : color), 0.4f + 0.6f * s.Shade);
+    private readonly Paint leather = (in SurfacePoint s) =>
+        ColorMath.Lit(ColorMath.Of(Math.Abs(s.Share.X - 0.5f) > 0.3f ? Palette.Gold : color), 0.4f + 0.6f * s.Shade);
 
     public Harness Strap(float width, params Vector3[] way)
     {
@@ -26,7 +26,7 @@ internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
         {
             var on = SurfaceNets.Draw(body, side, 0.2f);
             var outward = body.Slope(on) with { Y = 0 };
-            var boss = new Thing(figure, body.SkinAt(on).Skin, Matrix4x4.CreateTranslation(on + outward * 0.01f));
+            var boss = new Prop(figure, body.SkinAt(on).Skin, Matrix4x4.CreateTranslation(on + outward * 0.01f));
             boss.Clay(radius / 4, 60, gold, c => c.Ball(default, radius));
             if (tassel > 0) boss.Tuft(outward * radius * 0.8f, outward * 0.06f - Vector3.UnitY * tassel, tassel * 0.2f, color);
         }
@@ -62,9 +62,9 @@ internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
 
     private void Rein(Vector3[] way)
     {
-        var turn = Leg.Between(-Vector3.UnitY, way[^1] - way[0]);
-        Skin Between(Vector3 place) => Skin.Between(body.Rig, (place.Z - way[0].Z) / (way[^1].Z - way[0].Z), 0.3f,
+        var turn = TwoBoneLimb.Between(-Vector3.UnitY, way[^1] - way[0]);
+        JointWeights Between(Vector3 place) => JointWeights.Between(body.Rig, (place.Z - way[0].Z) / (way[^1].Z - way[0].Z), 0.3f,
             (Joints.Head, 0.3f), (Joints.Neck, 0.7f), (Joints.Chest, 9));
-        figure.Add(new Loft(5, 10, [.. way.Select(point => new Hoop(point, new(0.009f), turn))]).Of(Between), Thing.Dyed(color));
+        figure.Add(new Loft(5, 10, [.. way.Select(point => new Hoop(point, new(0.009f), turn))]).Of(Between), Prop.Dyed(color));
     }
 }

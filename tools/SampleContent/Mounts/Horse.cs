@@ -13,24 +13,24 @@ internal static class Horse
 
     public static Beast Make()
     {
-        var frame = Steed.Build(neck: 0.4f, tail: 0.6f);
-        return new(frame, Steed.Pace, (c, f) => Steed.Body(c, f, tack, legs: 0.066f, paw: 1.3f), Head,
+        var skeleton = Steed.Build(neck: 0.4f, tail: 0.6f);
+        return new(skeleton, Steed.Pace, (c, f) => Steed.Body(c, f, tack, legs: 0.066f, paw: 1.3f), Head,
             Steed.Coat(tack, new(0xFF3A2418), Palette.OldGold, Dapples))
         {
             Triangles = 6400,
             TextureSide = 1024,
-            Collar = (figure, body) => Dress(figure, body, frame),
+            Collar = (figure, body) => Dress(figure, body, skeleton),
         };
     }
 
-    private static void Head(Clay c, Frame f)
+    private static void Head(Clay c, QuadrupedSkeleton f)
     {
         Steed.Head(c, f, muzzle, broad: 1);
-        c.On(Frame.Jaw, Fur, 0.02f).Limb(f.HeadAt + new Vector3(0, -0.11f, -0.08f), f.HeadAt + muzzle + new Vector3(0, -0.05f, 0.045f),
-            0.06f, 0.036f);
+        c.On(QuadrupedSkeleton.Jaw, Fur, 0.02f)
+            .Limb(f.HeadAt + new Vector3(0, -0.11f, -0.08f), f.HeadAt + muzzle + new Vector3(0, -0.05f, 0.045f), 0.06f, 0.036f);
     }
 
-    private static void Dress(Sculpture figure, Clay body, Frame f)
+    private static void Dress(Sculpture figure, Clay body, QuadrupedSkeleton f)
     {
         var hair = new Locks(figure, body, Locks.Strands(snow, ice));
         for (var i = 0; i < 9; i++)
@@ -45,7 +45,7 @@ internal static class Horse
         foreach (var heel in (Vector3[])[new(0.155f, 0.22f, -0.48f), new(0.155f, 0.24f, 0.57f)])
             hair.Add(heel, 0.045f, new(0, -0.05f, 0.05f), new(0, -0.17f, 0.1f));
 
-        var dock = Skin.Of(body.Rig.Find(Joints.Tail1));
+        var dock = JointWeights.Of(body.Rig.Find(Joints.Tail1));
         var tail = hair with { Flat = 0.85f, Follows = _ => dock };
         for (var i = 0; i < 5; i++)
             tail.Add(f.TailAt - new Vector3(0, 0.02f, 0.02f), 0.075f, new(0.01f * i, 0.18f - 0.04f * i, 0.42f - 0.04f * i),
@@ -55,11 +55,11 @@ internal static class Horse
         new Harness(figure, body, tack.Cloth).Bridle(f.HeadAt, f.HeadAt + new Vector3(0.062f, -0.25f, -0.24f), tack.Hands).Trappings(tack);
     }
 
-    private static Vector3 Dapples(in Spot s)
+    private static Vector3 Dapples(in SurfacePoint s)
     {
-        var dapple = Wash.Step(0.5f, 0.7f, Noise.At(s.Place.Z * 22, (s.Place.Y + Math.Abs(s.Place.X)) * 22, 9));
-        var grey = 0.3f * dapple * Wash.Step(0, 0.5f, s.Place.Z) + 0.8f * Wash.Step(0.6f, 0.15f, s.Place.Y)
-            + Wash.Step(-1.14f, -1.27f, s.Place.Z);
-        return Dye.Lit(Dye.Mix(Dye.Of(snow), Dye.Of(shadow), grey), 0.15f + 0.85f * s.Shade);
+        var dapple = Wash.SmoothStep(0.5f, 0.7f, Noise.At(s.Place.Z * 22, (s.Place.Y + Math.Abs(s.Place.X)) * 22, 9));
+        var grey = 0.3f * dapple * Wash.SmoothStep(0, 0.5f, s.Place.Z) + 0.8f * Wash.SmoothStep(0.6f, 0.15f, s.Place.Y)
+            + Wash.SmoothStep(-1.14f, -1.27f, s.Place.Z);
+        return ColorMath.Lit(ColorMath.Mix(ColorMath.Of(snow), ColorMath.Of(shadow), grey), 0.15f + 0.85f * s.Shade);
     }
 }

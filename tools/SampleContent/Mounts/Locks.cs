@@ -17,21 +17,21 @@ internal sealed record Locks(Sculpture Figure, Clay Body, Paint Paint)
     public bool Horny { get; init; }
 
     /// <summary>What a place follows; without it, a whole lock follows the skin at its root.</summary>
-    public Func<Vector3, Skin>? Follows { get; init; }
+    public Func<Vector3, JointWeights>? Follows { get; init; }
 
     /// <summary>From the root's colour to the tip's, in fine strands.</summary>
-    public static Paint Strands(SKColor root, SKColor tip) => (in Spot s) =>
-        Dye.Mix(Dye.Of(root), Dye.Of(tip), Wash.Step(0.15f, 0.9f, s.Share.Y))
+    public static Paint Strands(SKColor root, SKColor tip) => (in SurfacePoint s) =>
+        ColorMath.Mix(ColorMath.Of(root), ColorMath.Of(tip), Wash.SmoothStep(0.15f, 0.9f, s.Share.Y))
         * (0.8f + 0.12f * s.Normal.Y + 0.3f * Noise.At(s.Flat.X * 70, s.Flat.Y * 4, 5));
 
     /// <summary>The same locks, waving with the tail.</summary>
-    public Locks OnTail(Frame frame) => this with
+    public Locks OnTail(QuadrupedSkeleton skeleton) => this with
     {
-        Follows = place => Skin.Between(Body.Rig, Vector3.Distance(place, frame.TailAt) / frame.Tail.Length, 0.15f,
-            (Joints.Tail1, 0.35f), (Joints.Tail2, 0.7f), (Frame.Tail3, 9)),
+        Follows = place => JointWeights.Between(Body.Rig, Vector3.Distance(place, skeleton.TailAt) / skeleton.Tail.Length, 0.15f,
+            (Joints.Tail1, 0.35f), (Joints.Tail2, 0.7f), (QuadrupedSkeleton.Tail3, 9)),
     };
 
-    /// <param name="way">Seen from the root: the points that it bends toward, and last its tip.</param>
+    /// <param name="way">Control points of its curve, relative to the root; the last one is the tip.</param>
     public Locks Add(Vector3 root, float thick, params Vector3[] way)
     {
         Vector3[] points = [root, .. way.Select(step => root + step)];

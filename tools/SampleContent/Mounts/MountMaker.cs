@@ -15,10 +15,10 @@ internal sealed class MountMaker : IMaker
     {
         var animal = mount.Make();
         var figure = animal.Sculpt($"pet_{mount.Name}.png");
-        var performer = animal.Performer();
-        figure.File.Motion(performer.Perform("stand", Prowl.Stand()), stand);
-        figure.File.Motion(performer.Perform("HorseWalk", Prowl.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
-        figure.File.Motion(performer.Perform("HorseRun", Prowl.Run(animal.Pace, animal.Legs), animal.Pace.Run), run);
+        var baker = animal.Baker();
+        figure.File.Motion(baker.Bake("stand", QuadrupedMotions.Stand()), stand);
+        figure.File.Motion(baker.Bake("HorseWalk", QuadrupedMotions.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
+        figure.File.Motion(baker.Bake("HorseRun", QuadrupedMotions.Run(animal.Pace, animal.Legs), animal.Pace.Run), run);
         GroundShadow.AddTo(figure.File, 0.45f, 0.95f);
         figure.Save(files, $"pet/{mount.Name}");
     }));

@@ -15,13 +15,13 @@ internal static class Qilin
 
     public static Beast Make()
     {
-        var frame = Steed.Build(neck: 0.4f, tail: 0.9f);
+        var skeleton = Steed.Build(neck: 0.4f, tail: 0.9f);
         var scales = Steed.Scales(new(0xFF24705E), new(0xFF4FB494), Palette.Gold, new(0xFFF0E2B0));
-        return new(frame, Steed.Pace, Body, Head, Steed.Coat(tack, Palette.Gold, Palette.OldGold, scales))
+        return new(skeleton, Steed.Pace, Body, Head, Steed.Coat(tack, Palette.Gold, Palette.OldGold, scales))
         {
             Triangles = 6400,
             TextureSide = 1024,
-            Collar = (figure, body) => Dress(figure, body, frame),
+            Collar = (figure, body) => Dress(figure, body, skeleton),
         };
     }
 
@@ -29,7 +29,7 @@ internal static class Qilin
     public static void Antlers(Sculpture figure, Clay body, Vector3 head, float back)
     {
         var root = head + new Vector3(0.045f, 0.06f, -0.05f);
-        var onHead = Skin.Of(body.Rig.Find(Joints.Head));
+        var onHead = JointWeights.Of(body.Rig.Find(Joints.Head));
         new Locks(figure, body, Locks.Strands(Palette.OldGold, Ivory.Lighter(0.4f))) { Horny = true, Follows = _ => onHead }
             .Add(root, 0.034f, new(0.04f, 0.2f, 0.02f), new(0.17f, 0.22f, back), new(0.15f, 0.44f, back))
             .Add(root + new Vector3(0.035f, 0.11f, 0.04f), 0.021f, new(0, 0.07f, -0.08f), new(0.01f, 0.17f, -0.07f))
@@ -37,7 +37,7 @@ internal static class Qilin
     }
 
     /// <summary>Brows, cheeks, beard and mane.</summary>
-    public static void Ruff(Locks flames, Frame f, float broad, float size)
+    public static void Ruff(Locks flames, QuadrupedSkeleton f, float broad, float size)
     {
         var h = f.HeadAt;
         flames.Add(Steed.EyeAt(f, broad) + new Vector3(-0.02f, 0.03f, -0.03f), 0.024f, new(0.05f, 0.02f, 0.05f), new(0.07f, 0.1f, 0.12f));
@@ -56,21 +56,21 @@ internal static class Qilin
         }
     }
 
-    private static void Body(Clay c, Frame f)
+    private static void Body(Clay c, QuadrupedSkeleton f)
     {
         Steed.Body(c, f, tack, legs: 0.07f, paw: 1.3f);
         c.On(Joints.Tail1, Tail, 0.04f).Limb(f.TailAt - new Vector3(0, 0.04f, 0.04f), f.TailAt + new Vector3(0, -0.02f, 0.28f), 0.06f,
             0.04f);
     }
 
-    private static void Head(Clay c, Frame f)
+    private static void Head(Clay c, QuadrupedSkeleton f)
     {
         Steed.Head(c, f, muzzle, Broad);
-        c.On(Frame.Jaw, Fur, 0.012f).Limb(f.HeadAt + new Vector3(0, -0.12f, -0.08f), f.HeadAt + muzzle + new Vector3(0, -0.075f, 0.03f),
-            0.062f, 0.04f);
+        c.On(QuadrupedSkeleton.Jaw, Fur, 0.012f)
+            .Limb(f.HeadAt + new Vector3(0, -0.12f, -0.08f), f.HeadAt + muzzle + new Vector3(0, -0.075f, 0.03f), 0.062f, 0.04f);
     }
 
-    private static void Dress(Sculpture figure, Clay body, Frame f)
+    private static void Dress(Sculpture figure, Clay body, QuadrupedSkeleton f)
     {
         var flames = new Locks(figure, body, Locks.Strands(amber, straw));
         Antlers(figure, body, f.HeadAt, back: 0.2f);

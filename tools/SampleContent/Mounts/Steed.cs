@@ -11,14 +11,16 @@ internal static class Steed
 
     public static readonly Pace Pace = new(2, 4) { RunFrames = 19 };
 
-    public static Frame Build(float neck, float tail) => new(1.35f, 1.32f, 1, 0.155f) { Neck = new(0.42f, neck), Tail = (-0.15f, tail) };
+    public static QuadrupedSkeleton Build(float neck, float tail) =>
+        new(1.35f, 1.32f, 1, 0.155f) { Neck = new(0.42f, neck), Tail = (-0.15f, tail) };
 
-    /// <param name="legs">How thick they are.</param>
-    public static void Body(Clay c, Frame f, Tack tack, float legs, float paw)
+    /// <param name="legs">Thickness of the legs.</param>
+    public static void Body(Clay c, QuadrupedSkeleton f, Tack tack, float legs, float paw)
     {
         c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.99f, -0.43f), 0.21f, 0.27f, 0.28f).Ball(new(0.09f, 0.93f, -0.6f), 0.11f, 0.14f, 0.1f);
         c.On(Joints.Waist, Fur, 0.1f).Ball(new(0, 0.97f, -0.04f), 0.235f, 0.25f, 0.42f);
-        c.On(Frame.Rump, Fur, 0.08f).Ball(new(0, 1.05f, 0.42f), 0.2f, 0.2f, 0.27f).Ball(new(0.12f, 1, 0.47f), 0.14f, 0.22f, 0.21f);
+        c.On(QuadrupedSkeleton.Rump, Fur, 0.08f)
+            .Ball(new(0, 1.05f, 0.42f), 0.2f, 0.2f, 0.27f).Ball(new(0.12f, 1, 0.47f), 0.14f, 0.22f, 0.21f);
         c.On(Joints.ArmL, ForeLegs, 0.04f).Limb(new(0.15f, 1.06f, -0.45f), new(0.16f, 0.78f, -0.5f), 0.1f, legs * 1.55f);
         c.On(Joints.Neck, Fur, 0.07f).Limb(Neck(f, 0), Neck(f, 0.5f), 0.21f, 0.155f, new(0.78f, 1, 1))
             .Limb(Neck(f, 0.5f), Neck(f, 1), 0.155f, 0.115f, new(0.78f, 1, 1));
@@ -27,16 +29,17 @@ internal static class Steed
     }
 
     /// <summary>The middle of its arched neck, from the withers (0) to the poll (1).</summary>
-    public static Vector3 Neck(Frame f, float share) =>
+    public static Vector3 Neck(QuadrupedSkeleton f, float share) =>
         Vector3.Lerp(new(0, 1.13f, -0.52f), f.HeadAt + new Vector3(0, -0.05f, 0.08f), share)
         + new Vector3(0, 0.05f, 0.06f) * MathF.Sin(share * MathF.PI);
 
     /// <summary>The ridge of the neck, where a mane grows.</summary>
-    public static Vector3 Crest(Frame f, float share) => Neck(f, share) + new Vector3(0, 0.62f, 0.7f) * float.Lerp(0.19f, 0.1f, share);
+    public static Vector3 Crest(QuadrupedSkeleton f, float share) =>
+        Neck(f, share) + new Vector3(0, 0.62f, 0.7f) * float.Lerp(0.19f, 0.1f, share);
 
-    /// <param name="muzzle">Seen from the head's joint.</param>
-    /// <param name="broad">1 for a horse's.</param>
-    public static void Head(Clay c, Frame f, Vector3 muzzle, float broad)
+    /// <param name="muzzle">Position relative to the head's joint.</param>
+    /// <param name="broad">Width of the head; 1 is a horse's.</param>
+    public static void Head(Clay c, QuadrupedSkeleton f, Vector3 muzzle, float broad)
     {
         var h = f.HeadAt;
         muzzle += h;
@@ -52,7 +55,7 @@ internal static class Steed
             .Limb(h + new Vector3(0.06f, 0.06f, 0.01f), h + new Vector3(0.095f, 0.2f, 0.01f), 0.038f, 0.008f, new(1, 1, 0.6f));
     }
 
-    public static Vector3 EyeAt(Frame f, float broad) => f.HeadAt + new Vector3(0.086f * broad, 0.006f, -0.125f);
+    public static Vector3 EyeAt(QuadrupedSkeleton f, float broad) => f.HeadAt + new Vector3(0.086f * broad, 0.006f, -0.125f);
 
     /// <summary>Flames that stream back from elbows and heels.</summary>
     public static void LegFlames(Locks flames)
@@ -64,26 +67,27 @@ internal static class Steed
     }
 
     /// <param name="skin">All that is not eye, nostril, hoof or saddle.</param>
-    public static Paint Coat(Tack tack, SKColor iris, SKColor hooves, Paint skin) => (in Spot s) => tack.Paint(s) ?? s.Part switch
+    public static Paint Coat(Tack tack, SKColor iris, SKColor hooves, Paint skin) => (in SurfacePoint s) => tack.Paint(s) ?? s.Part switch
     {
         Eye => Look(s, iris),
-        Nose => Dye.Of(Dark.Lighter(0.12f)),
-        ForePaws or HindPaws when s.Place.Y < 0.085f => Dye.Lit(Dye.Of(hooves), s.Shade),
+        Nose => ColorMath.Of(Dark.Lighter(0.12f)),
+        ForePaws or HindPaws when s.Place.Y < 0.085f => ColorMath.Lit(ColorMath.Of(hooves), s.Shade),
         _ => skin(s),
     };
 
     /// <summary>Round scales that overlap toward the tail, and broad plates on throat and belly.</summary>
-    public static Paint Scales(SKColor back, SKColor flank, SKColor rim, SKColor belly) => (in Spot s) =>
+    public static Paint Scales(SKColor back, SKColor flank, SKColor rim, SKColor belly) => (in SurfacePoint s) =>
     {
         const float InMetre = 13, Radius = 0.66f;
         var at = new Vector2(s.Place.Z - 0.35f * s.Place.Y, s.Place.Y + Math.Abs(s.Place.X) + 0.35f * s.Place.Z) * InMetre;
         var fromMiddle = Radius;
         for (var row = MathF.Floor(2 * at.X) - 1; fromMiddle >= Radius; row++)
             fromMiddle = new Vector2(at.X - row / 2, MathF.IEEERemainder(at.Y + row / 2, 1)).Length();
-        var color = Dye.Mix(Dye.Of(flank), Dye.Of(back), Wash.Step(0.1f, 0.9f, s.Normal.Y)) * (0.62f + 0.8f * fromMiddle);
-        color = Dye.Mix(color, Dye.Of(rim), 0.7f * Wash.Step(0.55f, 0.63f, fromMiddle));
+        var color = ColorMath.Mix(ColorMath.Of(flank), ColorMath.Of(back), Wash.SmoothStep(0.1f, 0.9f, s.Normal.Y))
+            * (0.62f + 0.8f * fromMiddle);
+        color = ColorMath.Mix(color, ColorMath.Of(rim), 0.7f * Wash.SmoothStep(0.55f, 0.63f, fromMiddle));
         var throat = s.Part == Fur && s.Place.Z < -0.55f ? -0.6f * s.Normal.Z : 0;
-        var plates = Dye.Of(belly) * (0.78f + 0.22f * Math.Abs(MathF.Sin((s.Place.Y - s.Place.Z) * 34)));
-        return Dye.Lit(Dye.Mix(color, plates, s.Part == Fur ? Wash.Step(0.55f, 0.65f, throat - s.Normal.Y) : 0), s.Shade);
+        var plates = ColorMath.Of(belly) * (0.78f + 0.22f * Math.Abs(MathF.Sin((s.Place.Y - s.Place.Z) * 34)));
+        return ColorMath.Lit(ColorMath.Mix(color, plates, s.Part == Fur ? Wash.SmoothStep(0.55f, 0.65f, throat - s.Normal.Y) : 0), s.Shade);
     };
 }

@@ -12,20 +12,20 @@ internal static class TempleLion
 
     public static Beast Make()
     {
-        var frame = new Frame(1.15f, 1.1f, 1, 0.18f) { Neck = new(0.14f, 0.3f), Tail = (-0.12f, 0.55f) };
-        return new(frame, new(2, 4) { RunFrames = 18 }, Body, Head, Coat)
+        var skeleton = new QuadrupedSkeleton(1.15f, 1.1f, 1, 0.18f) { Neck = new(0.14f, 0.3f), Tail = (-0.12f, 0.55f) };
+        return new(skeleton, new(2, 4) { RunFrames = 18 }, Body, Head, Coat)
         {
             Triangles = 7600,
             TextureSide = 1024,
-            Collar = (figure, body) => Dress(figure, body, frame),
+            Collar = (figure, body) => Dress(figure, body, skeleton),
         };
     }
 
-    private static void Body(Clay c, Frame f)
+    private static void Body(Clay c, QuadrupedSkeleton f)
     {
         c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.83f, -0.44f), 0.26f, 0.28f, 0.29f);
         c.On(Joints.Waist, Fur, 0.1f).Ball(new(0, 0.84f, 0), 0.225f, 0.215f, 0.4f);
-        c.On(Frame.Rump, Fur, 0.1f).Ball(new(0, 0.86f, 0.42f), 0.22f, 0.21f, 0.24f);
+        c.On(QuadrupedSkeleton.Rump, Fur, 0.1f).Ball(new(0, 0.86f, 0.42f), 0.22f, 0.21f, 0.24f);
         c.On(Joints.Neck, Mane, 0.06f).Limb(new(0, 1.02f, -0.54f), new(0, 1.2f, -0.68f), 0.2f, 0.21f);
         f.SculptLegs(c, 0.095f, 1.4f);
         c.On(Joints.Tail1, Tail, 0.03f).Limb(f.TailAt - new Vector3(0, 0.02f, 0.04f), f.TailAt + new Vector3(0, 0.02f, 0.18f), 0.06f,
@@ -33,7 +33,7 @@ internal static class TempleLion
         tack.Sculpt(c);
     }
 
-    private static void Dress(Sculpture figure, Clay body, Frame f)
+    private static void Dress(Sculpture figure, Clay body, QuadrupedSkeleton f)
     {
         var hair = new Locks(figure, body, Locks.Strands(rust, flame));
         var mane = hair with { Flat = 0.9f };
@@ -61,13 +61,14 @@ internal static class TempleLion
         new Harness(figure, body, tack.Cloth).Trappings(tack);
     }
 
-    private static void Head(Clay c, Frame f)
+    private static void Head(Clay c, QuadrupedSkeleton f)
     {
         var h = f.HeadAt;
         c.On(Joints.Head, Fur, 0.04f).Ball(h + new Vector3(0, 0.03f, -0.06f), 0.19f, 0.175f, 0.18f)
             .Ball(h + new Vector3(0.055f, -0.05f, -0.24f), 0.08f, 0.06f, 0.075f)
             .Limb(h + new Vector3(0, 0.06f, -0.19f), h + new Vector3(0, 0.01f, -0.28f), 0.06f, 0.05f);
-        c.On(Frame.Jaw, Fur, 0.015f).Limb(h + new Vector3(0, -0.12f, -0.12f), h + new Vector3(0, -0.15f, -0.25f), 0.085f, 0.05f);
+        c.On(QuadrupedSkeleton.Jaw, Fur, 0.015f)
+            .Limb(h + new Vector3(0, -0.12f, -0.12f), h + new Vector3(0, -0.15f, -0.25f), 0.085f, 0.05f);
         c.On(Joints.Head, Nose, 0.004f).Ball(h + new Vector3(0, 0.008f, -0.325f), 0.042f, 0.026f, 0.022f);
         c.On(Joints.Head, Horn, 0.001f)
             .Limb(h + new Vector3(0.06f, -0.09f, -0.28f), h + new Vector3(0.06f, -0.165f, -0.285f), 0.016f, 0.004f);
@@ -80,11 +81,11 @@ internal static class TempleLion
         }
     }
 
-    private static Vector3 Coat(in Spot s) => tack.Paint(s) ?? s.Part switch
+    private static Vector3 Coat(in SurfacePoint s) => tack.Paint(s) ?? s.Part switch
     {
         Eye => Look(s, Palette.Jade.Darker(0.3f)),
-        Nose => Dye.Of(new(0xFF5A2A28)),
-        Horn => Dye.Of(Ivory),
+        Nose => ColorMath.Of(new(0xFF5A2A28)),
+        Horn => ColorMath.Of(Ivory),
         Mane => Hair(s, new(0xFFB8452E), new(0xFF8A2E26), Palette.Cinnabar, 0),
         _ => Hair(s, new(0xFFE6AC48), new(0xFFF8E6B8), new(0xFFF8E6B8), 0.25f),
     };

@@ -20,7 +20,7 @@ internal static class ArtVoices
         foreach (var (i, step) in steps.Index())
             foreach (var layer in Stroke(voice, MathF.Pow(2, scale[step] / 12f), seed: 10 * rank + i))
                 wave.Add(layer, i * Apart);
-        return Damped(Hall.Fill(wave, tuneful ? 0.22f : 0.12f, tuneful ? 0.9f : 0.5f));
+        return Damped(Reverb.Apply(wave, tuneful ? 0.22f : 0.12f, tuneful ? 0.9f : 0.5f));
     }
 
     // Bells would ring on into the next cast.

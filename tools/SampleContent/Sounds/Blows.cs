@@ -51,7 +51,7 @@ internal static class Blows
     ];
 
     /// <summary>A finger on a small wooden box.</summary>
-    public static Wave Press() => Mix(0.25f, (0, Struck.Wood.Strike(980, 0.7f, 30))).Level(-32);
+    public static Wave Press() => Mix(0.25f, (0, Struck.Wood.Strike(980, 0.7f, 30))).Normalize(-32);
 
     private static (string, float, Func<Wave>) Death(string name, Throat throat) =>
         (name, Loud, () => Mix(throat.Seconds + 0.5f, (0, throat.Cry(1, name.Length + (int)throat.Peak))));
@@ -62,7 +62,7 @@ internal static class Blows
     {
         var wave = new Wave(seconds);
         foreach (var (at, sound) in sounds) wave.Add(sound, at);
-        return Hall.Fill(wave, 0.12f, 0.5f);
+        return Reverb.Apply(wave, 0.12f, 0.5f);
     }
 
     // A run of notes on a chime and a string, on D.
@@ -75,6 +75,6 @@ internal static class Blows
             wave.Add(Struck.Chime.Strike(hertz, force, i), i * apart);
             wave.Add(Strings.Zither.Pluck(hertz / 2, 1, force, i), i * apart);
         }
-        return Hall.Fill(wave, 0.25f, 1.2f);
+        return Reverb.Apply(wave, 0.25f, 1.2f);
     }
 }

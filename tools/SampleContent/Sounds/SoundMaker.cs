@@ -11,7 +11,7 @@ public sealed class SoundMaker : IMaker
         {
             files.AddResource("Sound/MenuPress.wav", Blows.Press().ToFile());
             foreach (var (name, loudness, make) in Blows.All)
-                files.AddResource($"Sound/Combat/{name}.wav", make().Level(loudness).ToFile());
+                files.AddResource($"Sound/Combat/{name}.wav", make().Normalize(loudness).ToFile());
         }),
         new("the festival's music", () => files.AddResource("Sound/RererJingleBells.wav", Pieces.Festival().ToFile())),
         new("the music", () =>

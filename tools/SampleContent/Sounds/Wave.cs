@@ -18,16 +18,16 @@ internal sealed class Wave(double seconds)
         for (var i = 0; i < length; i++) Samples[start + i] += volume * sound[i];
     }
 
-    /// <summary>Lets it go round: what rings on behind its new end is heard at its beginning.</summary>
-    public void Close(double at)
+    /// <summary>Turns the sound into a loop of this length: the rest behind its end is mixed into its beginning.</summary>
+    public void LoopAt(double at)
     {
         var end = (int)(at * Rate);
         for (var i = end; i < Samples.Length; i++) Samples[i - end] += Samples[i];
         Samples = Samples[..end];
     }
 
-    /// <summary>Sets how loud it is heard, in dB below the loudest; less where a single peak would come too near to that.</summary>
-    public Wave Level(float loudness)
+    /// <summary>Normalises the sound to this loudness, in dB below the maximum; quieter if a peak would otherwise clip.</summary>
+    public Wave Normalize(float loudness)
     {
         const float highest = 0.7f;
         var gain = Math.Min(MathF.Pow(10, (loudness - Loudness.Of(Samples)) / 20), highest / Samples.Max(MathF.Abs));

@@ -11,7 +11,7 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
     private static readonly Paint iron = Metal(new(0xFF66788A)), soot = Metal(new(0xFF2E323E)), gold = Metal(Palette.OldGold);
     private static readonly Paint lacquer = Metal(new(0xFFA63A32)), scales = Scales(new(0xFF3F6468)), redScales = Scales(new(0xFFA63A32));
     private static readonly Paint steel = Metal(new(0xFFC8D2DC));
-    private static readonly Paint glow = (in Spot _) => new Vector3(0.5f, 1, 0.82f);
+    private static readonly Paint glow = (in SurfacePoint _) => new Vector3(0.5f, 1, 0.82f);
 
     private static readonly (int Out, string Arm, string Elbow, string Hand, string Leg, string Knee, string Foot)[] sides =
     [
@@ -105,10 +105,11 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
     public void Cloak()
     {
         const float Hem = -0.78f;
-        Paint cloth = (in Spot s) =>
+        Paint cloth = (in SurfacePoint s) =>
         {
             var edged = s.Share.Y > 0.94f || Math.Abs(s.Share.X - 0.5f) > 0.46f;
-            return Dye.Lit(Dye.Of(edged ? Palette.Gold : Palette.Cinnabar), s.Shade * (0.8f + 0.2f * MathF.Cos(s.Share.X * 5 * MathF.Tau)));
+            return ColorMath.Lit(ColorMath.Of(edged ? Palette.Gold : Palette.Cinnabar),
+                s.Shade * (0.8f + 0.2f * MathF.Cos(s.Share.X * 5 * MathF.Tau)));
         };
         var folds = new Loft(20, 8, Back(0.13f, 0.2f, 0.15f), Back(-0.02f, 0.25f, 0.24f), Back(-0.4f, 0.27f, 0.26f),
             Back(Hem, 0.33f, 0.34f))
@@ -143,25 +144,25 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
     private static Hoop Ring(float y, float wide, float deep = 0) => new(new(0, y, 0), wide, deep > 0 ? deep : wide);
 
     /// <summary>Lighter where it faces the sky.</summary>
-    private static Paint Metal(SKColor color) => (in Spot s) =>
+    private static Paint Metal(SKColor color) => (in SurfacePoint s) =>
     {
         var grain = Noise.Layers(s.Place.X * 30 + s.Place.Z * 23, s.Place.Y * 26, 71, 3);
-        return Dye.Lit(Dye.Of(color) * (0.82f + 0.22f * s.Normal.Y + 0.26f * grain), 0.35f + 0.65f * s.Shade);
+        return ColorMath.Lit(ColorMath.Of(color) * (0.82f + 0.22f * s.Normal.Y + 0.26f * grain), 0.35f + 0.65f * s.Shade);
     };
 
     private static Paint Scales(SKColor color)
     {
         var cloth = new Cloth(color) { Pattern = Cloth.Plates, PatternColor = Palette.OldGold };
-        return (in Spot s) => cloth.At(s);
+        return (in SurfacePoint s) => cloth.At(s);
     }
 
-    private static void Core(Thing plate, Vector3 at, float radius) => plate
+    private static void Core(Prop plate, Vector3 at, float radius) => plate
         .Clay(radius / 8, 140, gold, c => c.Ball(at, radius, radius, radius * 0.45f))
         .Clay(radius / 8, 90, glow, c => c.Ball(at, radius * 0.66f, radius * 0.66f, radius * 0.62f));
 
     /// <summary>What is built around a joint and moves with it.</summary>
-    private Thing On(string joint, float aside = 0) =>
-        new(figure, Skin.Of(rig.Find(joint)), Matrix4x4.CreateTranslation(rig[joint].At + new Vector3(aside, 0, 0)));
+    private Prop On(string joint, float aside = 0) =>
+        new(figure, JointWeights.Of(rig.Find(joint)), Matrix4x4.CreateTranslation(rig[joint].At + new Vector3(aside, 0, 0)));
 
     private void Arm(int outward, string arm, string elbow, string hand)
     {

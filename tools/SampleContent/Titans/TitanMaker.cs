@@ -53,7 +53,7 @@ internal sealed class TitanMaker : IMaker
         {
             var figure = new Sculpture(rig, "titan_colossus.png", 1024, scale);
             new Colossus(figure, rig).Body();
-            HeroMotions.AddTo(figure.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, scale), scale, Steps.AtEase);
+            HeroMotions.AddTo(figure.File, new MotionBaker(rig, Steps.Legs, Steps.Arms, Steps.Hanging, scale), scale, Steps.AtEase);
             GroundShadow.AddTo(figure.File, 0.6f * scale, 0.6f * scale);
             figure.Save(files, "titan/colossus");
         });

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>The coats that buttons, tabs and cells come in: the colour under the light, away from it, and of the rim.</summary>
+/// <summary>Colour schemes of buttons, tabs and cells: the lit colour, the shaded one and the rim's.</summary>
 internal sealed record Lacquer(SKColor Lit, SKColor Shaded, SKColor Rim)
 {
     public static readonly Lacquer
@@ -16,7 +16,9 @@ internal sealed record Lacquer(SKColor Lit, SKColor Shaded, SKColor Rim)
     /// <summary>A plate with notched corners, its rim lit from the upper left.</summary>
     /// <param name="unit">The width of its rim in pixels.</param>
     /// <param name="border">The share of its height, at either end, that keeps its size when the plate is stretched.</param>
-    /// <param name="drawn">What share these ends mostly have where the plate is shown: the light falls off evenly there.</param>
+    /// <param name="drawn">
+    /// Share of the height that each of these ends usually has on the screen; at that size the gradient is even.
+    /// </param>
     /// <param name="pressed">Sunk by a unit, without the light on it.</param>
     public void Plate(SKCanvas canvas, SKRect area, float unit, float border, float drawn, bool pressed = false)
     {

@@ -24,14 +24,14 @@ internal sealed class GateMaker : IMaker
     {
         gate.Clay(0.06f, 300, Studded(leaves), c => c.Box(new(Half / 2 + 0.02f, High / 2, 0), Half / 2, High / 2, 0.2f, 0.04f));
         Knockers(gate);
-        gate.Clay(0.06f, 300, Thing.Wood(Palette.Stone), c => c.Box(new(Pillar, 0.4f, 0), 0.5f, 0.4f, 0.6f, 0.08f));
+        gate.Clay(0.06f, 300, Prop.Wood(Palette.Stone), c => c.Box(new(Pillar, 0.4f, 0), 0.5f, 0.4f, 0.6f, 0.08f));
         foreach (var side in (float[])[-Pillar, Pillar])
-            gate.Bar(new(side, High + 0.6f, 0), new(side, 0.7f, 0), 0.36f, Thing.Wood(Palette.Pillar), sides: 12);
+            gate.Bar(new(side, High + 0.6f, 0), new(side, 0.7f, 0), 0.36f, Prop.Wood(Palette.Pillar), sides: 12);
         gate.Clay(0.06f, 200, Beam, c => c.Box(new(0, High + 0.4f, 0), Pillar + 0.6f, 0.42f, 0.42f, 0.05f));
         Roof(gate);
     });
 
-    private static void Knockers(Thing gate) => gate.Clay(0.025f, 900, Thing.Steel(Palette.Gold), clay =>
+    private static void Knockers(Prop gate) => gate.Clay(0.025f, 900, Prop.Steel(Palette.Gold), clay =>
     {
         const int Links = 12;
         foreach (var z in (float[])[-0.24f, 0.24f])
@@ -42,7 +42,7 @@ internal sealed class GateMaker : IMaker
         }
     });
 
-    private static void Roof(Thing gate)
+    private static void Roof(Prop gate)
     {
         const float Pitch = 0.55f; // radians
         gate.Clay(0.06f, 700, Tiles, clay =>
@@ -53,33 +53,33 @@ internal sealed class GateMaker : IMaker
                 clay.Box(new(0, Ridge - 0.5f, side * 0.78f), Eave, 0.1f, 0.95f, 0.05f, slope);
             }
         });
-        gate.Clay(0.05f, 400, Thing.Wood(Palette.RoofTile.Darker(0.25f)), clay => clay
+        gate.Clay(0.05f, 400, Prop.Wood(Palette.RoofTile.Darker(0.25f)), clay => clay
             .Limb(new(0, Ridge + 0.05f, 0), new(Eave - 0.4f, Ridge + 0.08f, 0), 0.16f, 0.16f)
             .Limb(new(Eave - 0.4f, Ridge + 0.08f, 0), new(Eave + 0.25f, Ridge + 0.6f, 0), 0.18f, 0.06f));
     }
 
     /// <summary>Planks, with rows of brass studs and a dark band at the foot.</summary>
-    private static Paint Studded(SKColor color) => (in Spot s) =>
+    private static Paint Studded(SKColor color) => (in SurfacePoint s) =>
     {
         var cell = new Vector2(Math.Abs(s.Place.X) / StudsApart % 1 - 0.5f, s.Place.Y / StudsApart % 1 - 0.5f);
         var grain = 0.8f + 0.35f * Noise.Layers(s.Place.X * 14, s.Place.Y * 0.8f, 4, 3);
-        var tone = Dye.Of(color) * grain * (1 - 0.45f * Wash.Step(0.45f, 0.5f, Math.Abs(cell.X)));
-        if (s.Place.Y < StudsApart) return Dye.Lit(tone * 0.45f, s.Shade);
-        var shadow = Wash.Step(0.2f, 0.12f, (cell + new Vector2(0, 0.05f)).Length());
-        var brass = Dye.Of(Palette.OldGold) * (0.85f + 2.5f * cell.Y);
-        return Dye.Lit(Dye.Mix(tone * (1 - 0.5f * shadow), brass, Wash.Step(0.15f, 0.12f, cell.Length())), s.Shade);
+        var tone = ColorMath.Of(color) * grain * (1 - 0.45f * Wash.SmoothStep(0.45f, 0.5f, Math.Abs(cell.X)));
+        if (s.Place.Y < StudsApart) return ColorMath.Lit(tone * 0.45f, s.Shade);
+        var shadow = Wash.SmoothStep(0.2f, 0.12f, (cell + new Vector2(0, 0.05f)).Length());
+        var brass = ColorMath.Of(Palette.OldGold) * (0.85f + 2.5f * cell.Y);
+        return ColorMath.Lit(ColorMath.Mix(tone * (1 - 0.5f * shadow), brass, Wash.SmoothStep(0.15f, 0.12f, cell.Length())), s.Shade);
     };
 
-    private static Vector3 Beam(in Spot s)
+    private static Vector3 Beam(in SurfacePoint s)
     {
-        var edge = Wash.Step(0.26f, 0.29f, Math.Abs(s.Place.Y - High - 0.4f));
-        return Dye.Lit(Dye.Mix(Dye.Of(Palette.RoofTile), Dye.Of(Palette.OldGold), edge), s.Shade);
+        var edge = Wash.SmoothStep(0.26f, 0.29f, Math.Abs(s.Place.Y - High - 0.4f));
+        return ColorMath.Lit(ColorMath.Mix(ColorMath.Of(Palette.RoofTile), ColorMath.Of(Palette.OldGold), edge), s.Shade);
     }
 
-    private static Vector3 Tiles(in Spot s)
+    private static Vector3 Tiles(in SurfacePoint s)
     {
         var rib = Math.Abs(float.SinPi(s.Place.X / 0.3f));
         var course = Math.Abs(s.Place.Z) / 0.32f % 1;
-        return Dye.Lit(Dye.Of(Palette.RoofTile) * (0.65f + 0.6f * rib + 0.2f * course), s.Shade);
+        return ColorMath.Lit(ColorMath.Of(Palette.RoofTile) * (0.65f + 0.6f * rib + 0.2f * course), s.Shade);
     }
 }

@@ -39,13 +39,13 @@ public static partial class Content
                 yield return Sha256(transfer.Data, s => sha = s);
                 if (sha != e.Sha) transfer.Reject("sha256 mismatch");
             }
-            if (transfer.Differs && State == ContentState.Ready) yield return LookForUpdate();
+            if (transfer.Differs && State == ContentState.Ready) yield return CheckForUpdate();
             if (transfer.Data is not { } data) continue;
 
             changedFiles.Remove(e.Path);
             progress?.Invoke(e.Size);
             Stats.NoteDownload(e.Path, data.Length);
-            yield return Keep(e, data);
+            yield return WriteToCache(e, data);
             done(data);
             yield break;
         }
@@ -56,7 +56,7 @@ public static partial class Content
 
     internal static string EscapePath(string path) => string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
 
-    private static IEnumerator Keep(ContentEntry e, byte[] data)
+    private static IEnumerator WriteToCache(ContentEntry e, byte[] data)
     {
         if (cache is not { } folder) yield break;
         var written = false;

@@ -4,13 +4,13 @@ using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
-// From an entry of the manifest to the file's bytes: content folder, or built-in copy, cache, server, outdated
-// built-in copy. The progress callbacks get the bytes of the file that have come so far.
+// Loads a file by its manifest entry. The sources are tried in this order: content folder, built-in copy, cache, server, outdated
+// built-in copy. The progress callbacks receive the number of bytes of the file that have been loaded.
 public static partial class Content
 {
     private const string BaseGroup = "base";
 
-    private static bool keyFits;    // a text has been deciphered
+    private static bool keyVerified;    // a text has been decrypted with it
 
     /// <summary>The plain bytes of a file, or null.</summary>
     internal static IEnumerator Fetch(ContentEntry e, Action<byte[]?> done, Action<long>? progress = null)
@@ -26,7 +26,7 @@ public static partial class Content
         if (InBrowser) yield return ContentCipher.DecryptSliced(raw, b => plain = b);
         else yield return OnThread(() => ContentCipher.Decrypt(raw), b => plain = b);
         var text = e.Path.EndsWith(".json", StringComparison.Ordinal);
-        if (plain == null || text && !keyFits && IsNoise(plain))
+        if (plain == null || text && !keyVerified && LooksWronglyDecrypted(plain))
         {
             plain = null;
             KeyFault = Deployment.Current.ContentKey.Length == 0
@@ -39,7 +39,7 @@ public static partial class Content
             Stats.DecryptedFiles++;
             if (text)
             {
-                keyFits = true;
+                keyVerified = true;
                 KeyFault = null;
             }
         }
@@ -101,8 +101,9 @@ public static partial class Content
         done(data);
     }
 
-    // The cipher has no integrity check, but in a text that was deciphered with the wrong key one byte of nine is a control character.
-    private static bool IsNoise(byte[] plain)
+    // The cipher has no integrity check. But text that was decrypted with the wrong key is random: about one byte in nine is a
+    // control character.
+    private static bool LooksWronglyDecrypted(byte[] plain)
     {
         const int Looked = 256, MostControls = 32; // one in so many
         var begin = plain.AsSpan(0, Math.Min(plain.Length, Looked));

@@ -63,7 +63,7 @@ public static partial class Content
             Warn($"FAILED {LastError}");
             yield break;
         }
-        Complete(Manifest);
+        AddDerivedData(Manifest);
         if (!Offline && NeedsNewerApplication(Manifest))
         {
             State = ContentState.AppUpdateRequired;

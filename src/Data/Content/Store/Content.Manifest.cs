@@ -5,7 +5,7 @@ using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
-// Which manifest holds, and the index files that complete it.
+// Chooses the manifest to use, and loads its index files.
 public static partial class Content
 {
     private const string ManifestName = "content.json";
@@ -112,8 +112,8 @@ public static partial class Content
         allRead();
     }
 
-    /// <summary>What follows from the list of all files.</summary>
-    private static void Complete(ContentManifest manifest)
+    /// <summary>Fills in what can be known only once all files are listed.</summary>
+    private static void AddDerivedData(ContentManifest manifest)
     {
         if (Offline && Embedded != null && Embedded != manifest)
             foreach (var (path, entry) in Embedded.Files) manifest.Files.TryAdd(path, entry);
@@ -135,7 +135,7 @@ public static partial class Content
                 done(false);
                 yield break;
             }
-            yield return OnThread(() => FaultOf(() => manifest.AddIndex(Encoding.UTF8.GetString(bytes))), text => fault = text);
+            yield return OnThread(() => RunAndGetError(() => manifest.AddIndex(Encoding.UTF8.GetString(bytes))), text => fault = text);
             again = false;
             if (fault != null) yield return Recheck(index, yes => again = yes);
         }
@@ -149,12 +149,15 @@ public static partial class Content
         ContentManifest? manifest = null;
         string? fault = null;
         if (json != null)
-            yield return OnThread(() => FaultOf(() => manifest = ContentManifest.Parse(Encoding.UTF8.GetString(json))), text => fault = text);
+        {
+            yield return OnThread(() => RunAndGetError(() => manifest = ContentManifest.Parse(Encoding.UTF8.GetString(json))),
+                text => fault = text);
+        }
         if (fault != null) Warn($"{what}: {fault}");
         done(manifest, fault);
     }
 
-    private static string? FaultOf(Action read)
+    private static string? RunAndGetError(Action read)
     {
         try
         {

@@ -35,8 +35,8 @@ public static partial class Content
     private static IEnumerator CleanUp(ContentCache cache)
     {
         var cap = CacheCapBytes;
-        ContentCache.Swept? swept = null;
-        yield return OnThread(() => (ContentCache.Swept?)cache.Clean(cap), s => swept = s);
+        ContentCache.CleanResult? swept = null;
+        yield return OnThread(() => (ContentCache.CleanResult?)cache.Clean(cap), s => swept = s);
         if (swept is not { } result) yield break;
         Stats.CacheFilesDeleted = result.FilesDeleted;
         Stats.CacheBytesDeleted = result.BytesDeleted;

@@ -104,7 +104,7 @@ public static partial class Content
         OfflineSource = null;
         UpdateIncomplete = false;
         KeyFault = null;
-        keyFits = false;
+        keyVerified = false;
         damagedBuiltIn.Clear();
         ForgetUpdate();
         LastError = null;

@@ -12,16 +12,16 @@ internal sealed class ContentCache(string folder)
     private const string TempEnding = ".tmp", ManifestName = "manifest.json", ManifestSource = "manifest.source";
     private static readonly TimeSpan oldestWrite = TimeSpan.FromMinutes(10);
 
-    private readonly Lock room = new();
-    private readonly HashSet<string> sound = [], dropped = [];  // digests that were tested since the start
+    private readonly Lock gate = new();
+    private readonly HashSet<string> intact = [], deletedDamaged = [];  // digests of files that were checked since the start
     private long? used;     // bytes, once they were counted
 
     /// <summary>The result of a clean-up.</summary>
-    public readonly record struct Swept(int FilesDeleted, long BytesDeleted, long BytesKept);
+    public readonly record struct CleanResult(int FilesDeleted, long BytesDeleted, long BytesKept);
 
     public string Folder => folder;
 
-    /// <summary>Digests of the files that the manifest in use lists: they are the last to make room.</summary>
+    /// <summary>Digests of the files that the current manifest lists. They are deleted last.</summary>
     public IReadOnlySet<string> Listed { get; set; } = new HashSet<string>();
 
     public bool Has(ContentEntry e) => new FileInfo(PathOf(e)) is { Exists: true } file && file.Length == e.Size;
@@ -29,12 +29,12 @@ internal sealed class ContentCache(string folder)
     public byte[]? Read(ContentEntry e) => Read(PathOf(e), e.Size);
 
     /// <summary>
-    /// Keeps a file. Where the room is used up, a tenth of the cap is freed at once, since each clean-up looks at all files. One that is
-    /// larger than the cap isn't kept.
+    /// Writes a file to the cache. When the cache is full, a tenth of it is freed at once, because each clean-up scans all files. A
+    /// file that is larger than the whole cache isn't written.
     /// </summary>
     public bool Write(ContentEntry e, byte[] data, long cap)
     {
-        lock (room)
+        lock (gate)
         {
             if (data.Length > cap) return true;
             if (used == null || used + data.Length > cap) Clean(Math.Max(0, cap - cap / 10 - data.Length));
@@ -46,18 +46,18 @@ internal sealed class ContentCache(string folder)
     /// <summary>Tests a file's digest, and deletes a damaged one. True when reading it once more brings another one.</summary>
     public bool DropDamaged(ContentEntry e)
     {
-        lock (room)
+        lock (gate)
         {
-            if (sound.Contains(e.Sha)) return false;
+            if (intact.Contains(e.Sha)) return false;
             var path = PathOf(e);
-            if (ContentWork.ReadFileOrNull(path) is not { } data) return dropped.Remove(e.Sha);     // another reader was first
+            if (ContentWork.ReadFileOrNull(path) is not { } data) return deletedDamaged.Remove(e.Sha);     // another reader was first
             if (ContentWork.Sha256Hex(data) == e.Sha)
             {
-                sound.Add(e.Sha);
+                intact.Add(e.Sha);
                 return false;
             }
             File.Delete(path);
-            dropped.Add(e.Sha);
+            deletedDamaged.Add(e.Sha);
             return true;
         }
     }
@@ -113,9 +113,9 @@ internal sealed class ContentCache(string folder)
     /// first what the manifest in use doesn't list, and the longest unused before others. The folder may be any that the
     /// player has named, so only what has the look of the store's own files is touched.
     /// </summary>
-    public Swept Clean(long cap)
+    public CleanResult Clean(long cap)
     {
-        lock (room)
+        lock (gate)
         {
             var swept = Sweep(cap);
             used = swept.BytesKept;
@@ -123,7 +123,7 @@ internal sealed class ContentCache(string folder)
         }
     }
 
-    private Swept Sweep(long cap)
+    private CleanResult Sweep(long cap)
     {
         var kept = new List<FileInfo>();
         long bytesKept = 0, bytesDeleted = 0;

@@ -4,7 +4,7 @@ using VQ.Engine;
 
 namespace VQ.Data;
 
-/// <summary>What can block leaves the main loop, which looks once a frame whether the work is done.</summary>
+/// <summary>Runs blocking work on other threads. The main loop checks once a frame whether it is done.</summary>
 internal static class ContentWork
 {
     private const int HashSlice = 128 * 1024;

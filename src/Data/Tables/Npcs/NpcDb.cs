@@ -109,7 +109,7 @@ public static class NpcDb
     public static NpcPage ReadPage(TableRow row) => new()
     {
         Id = row.TruncatedInt(1),
-        Dialogues = [.. Pieces(row[2]).Select(piece => CellNumber.Whole(piece))],
+        Dialogues = [.. Pieces(row[2]).Select(piece => CellNumber.TruncatedInt(piece))],
         Links = [.. Pieces(row[3]).Select(Link).OfType<NpcLink>().Take(MostLinks)],
     };
 
@@ -125,7 +125,7 @@ public static class NpcDb
         var cells = row.Texts(FirstGood).Where(cell => cell.Length > 0).ToArray();
         for (var k = 0; 3 * k + 2 < cells.Length; k++)
         {
-            int item = CellNumber.Whole(cells[3 * k + 1]), count = CellNumber.Whole(cells[3 * k + 2]);
+            int item = CellNumber.TruncatedInt(cells[3 * k + 1]), count = CellNumber.TruncatedInt(cells[3 * k + 2]);
             goods.Add(new DealGood { ItemIdx = item, Tab = row.TruncatedInt(8) - 1, Pos = k, Count = count });
         }
         return goods;
@@ -153,7 +153,12 @@ public static class NpcDb
 
     // "caption:type:data"
     private static NpcLink? Link(string piece) => piece.Split(':') is [var text, var type, var data]
-        ? new NpcLink { TextId = CellNumber.Whole(text), Type = CellNumber.Whole(type) + 1, Data = CellNumber.Whole(data) }
+        ? new NpcLink
+        {
+            TextId = CellNumber.TruncatedInt(text),
+            Type = CellNumber.TruncatedInt(type) + 1,
+            Data = CellNumber.TruncatedInt(data),
+        }
         : null;
 
     private static void BuildDealers()

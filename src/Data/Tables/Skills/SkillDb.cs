@@ -59,7 +59,7 @@ public static partial class SkillDb
         foreach (var piece in (s ?? "").Split(';'))
         {
             var colon = piece.IndexOf(':');
-            if (colon > 0) pairs.Add([CellNumber.Whole(piece.AsSpan(0, colon)), CellNumber.Whole(piece.AsSpan(colon + 1))]);
+            if (colon > 0) pairs.Add([CellNumber.TruncatedInt(piece.AsSpan(0, colon)), CellNumber.TruncatedInt(piece.AsSpan(colon + 1))]);
         }
         return [.. pairs];
     }

@@ -4,8 +4,8 @@ namespace VQ.Data;
 public static class SkillRules
 {
     /// <summary>The mana that one use costs. Truncated to whole numbers after each step, in single precision, as on the server.</summary>
-    /// <param name="spend">Per cent that the hero saves.</param>
-    /// <param name="mussangStage">The hero's stage.</param>
+    /// <param name="spend">Percentage of mana that the hero saves.</param>
+    /// <param name="mussangStage">The hero's training stage.</param>
     /// <param name="optionRate">See <see cref="SkillDb.OptionManaRate"/>.</param>
     public static int ManaNeed(SkillInfo s, int sung, int spend, int mussangStage, float optionRate)
     {

@@ -2,7 +2,7 @@ namespace VQ.Data;
 
 public readonly record struct ItemAmount(int Item, long Count);
 
-/// <param name="Slot">Its cell in the mix, from 0 to 3.</param>
+/// <param name="Slot">Position in the mix, from 0 to 3.</param>
 /// <param name="Paper">The paper of the titan that it is a part of.</param>
 public readonly record struct TitanPart(int Slot, int Paper);
 

@@ -53,8 +53,8 @@ public sealed class TravelAtlas
         static long Count(long life, long damage) => life < 1 ? 0 : (life - 1) / damage + 1;
     }
 
-    /// <param name="attack">The blows that the hero needs.</param>
-    /// <param name="endure">The blows that the monster needs.</param>
+    /// <param name="attack">Number of blows that the hero needs to kill the monster.</param>
+    /// <param name="endure">Number of blows that the monster needs to kill the hero.</param>
     public static Threat Compare(Monster m, int level, int min, int max, int def, long hp, long shield, out long attack, out long endure)
     {
         attack = endure = 0;
@@ -96,12 +96,12 @@ public sealed class TravelAtlas
     /// <param name="X">Point of arrival in cm, as is Z; 0 for none.</param>
     /// <param name="Portal">The portal that every player may use to get there; 0 for none.</param>
     /// <param name="Tile">Its cell in the shared picture, for maps without a separate picture; below 0 for none.</param>
-    /// <param name="Walk">Its picture shows only where one can walk.</param>
+    /// <param name="Walk">Whether the map's picture shows only the walkable area.</param>
     public sealed record Region(int Id, int X, int Z, int Portal, int Tile, bool Walk, Group[] Mobs);
 
     /// <param name="Points">Where monsters of this kind live: x and z in turn, in cm.</param>
     public sealed record Group(int Id, int[] Points);
 
-    /// <param name="Special">No plain fight tells how it ends.</param>
+    /// <param name="Special">Whether the outcome of a fight can't be estimated from these values.</param>
     public sealed record Monster(int Id, string Name, int Level, int Hp, int Shield, int Min, int Max, int Defence, bool Special);
 }

@@ -18,10 +18,10 @@ public readonly record struct ColorKey(float At, Color Color);
 /// </summary>
 public sealed record ParticleStyle
 {
-    /// <summary>The most that live at once.</summary>
+    /// <summary>Maximum number of particles at a time.</summary>
     public required int Capacity { get; init; }
 
-    /// <summary>Born in a second.</summary>
+    /// <summary>Particles emitted per second.</summary>
     public required float Rate { get; init; }
 
     public required FloatRange Lifetime { get; init; }
@@ -30,10 +30,10 @@ public sealed record ParticleStyle
 
     public FloatRange Turn { get; init; }
 
-    /// <summary>They stay where they were born when the emitter moves on.</summary>
+    /// <summary>Particles keep their place in the world when the emitter moves.</summary>
     public bool WorldSpace { get; init; }
 
-    /// <summary>It begins as if it had run for one lifetime.</summary>
+    /// <summary>The effect starts as if it had already run for one particle lifetime.</summary>
     public bool Prewarm { get; init; }
 
     /// <summary>They are born inside a box of this size around the node.</summary>
@@ -42,7 +42,7 @@ public sealed record ParticleStyle
     /// <summary>Or inside a sphere of this radius.</summary>
     public float Sphere { get; init; }
 
-    /// <summary>Away from a sphere's middle, else along the node's z.</summary>
+    /// <summary>Initial speed: away from the centre for a sphere, otherwise along the node's z axis.</summary>
     public float Speed { get; init; }
 
     /// <summary>Added to every particle's own velocity.</summary>

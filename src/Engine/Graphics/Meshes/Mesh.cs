@@ -180,10 +180,10 @@ public sealed class Mesh : IDisposable
         Drop();
     }
 
-    /// <summary>The card is about to stop: what only it has comes back to main memory.</summary>
-    internal void Keep()
+    /// <summary>Called before the graphics context is lost: copies data that exists only on the graphics card to main memory.</summary>
+    internal void ReadBack()
     {
-        if (!Readable) buffers.Keep();
+        if (!Readable) buffers.ReadBack();
     }
 
     /// <summary>Makes this the mesh that is drawn; what has changed goes up first.</summary>

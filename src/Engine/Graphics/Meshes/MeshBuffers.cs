@@ -63,7 +63,7 @@ internal sealed class MeshBuffers
     }
 
     /// <summary>Reads back what only the card has, before it stops.</summary>
-    public void Keep()
+    public void ReadBack()
     {
         if (generation != Gpu.Generation) return;
         GpuState.VertexArray(VertexArray);

@@ -59,7 +59,7 @@ public abstract class Renderer : Component
     /// <summary>The next renderer on the same node.</summary>
     internal Renderer? Next { get; private set; }
 
-    /// <summary>Its place or size is another than before.</summary>
+    /// <summary>Call it after a change of position or size.</summary>
     internal void MarkMoved()
     {
         if (Slot >= 0) RendererTable.MarkMoved(Slot);

@@ -9,7 +9,7 @@ internal static class AlphaBleed
     private const uint WithoutAlpha = 0x00FFFFFF;
 
     /// <param name="pixels">Four bytes each, alpha in the highest.</param>
-    public static void TakeColor(Span<uint> pixels, int width, int height) => Fill(pixels, width, height, WithoutAlpha);
+    public static void ColorTransparentPixels(Span<uint> pixels, int width, int height) => Fill(pixels, width, height, WithoutAlpha);
 
     /// <summary>Fills what is 0 from a picture of half the size, which was filled in the same way before.</summary>
     private static void Fill(Span<uint> pixels, int width, int height, uint mask)

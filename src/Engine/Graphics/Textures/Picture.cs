@@ -44,7 +44,7 @@ public sealed class Picture(int width, int height, byte[] pixels)
             fixed (byte* target = pixels)
                 if (codec.GetPixels(info, (nint)target) != SKCodecResult.Success) return null;
             FlipRows(pixels, info.RowBytes);
-            AlphaBleed.TakeColor(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), info.Width, info.Height);
+            AlphaBleed.ColorTransparentPixels(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), info.Width, info.Height);
             return new Picture(info.Width, info.Height, pixels);
         }
     }

@@ -12,8 +12,8 @@ public sealed class RenderTarget : Texture
     private uint depthBuffer;
     private bool unresolved;
 
-    /// <param name="depth">With depth and stencil.</param>
-    /// <param name="samples">Samples a pixel, for smooth edges; 0 or 1 is none.</param>
+    /// <param name="depth">Whether to create a depth and stencil buffer.</param>
+    /// <param name="samples">Antialiasing samples per pixel; 0 or 1 for no antialiasing.</param>
     public RenderTarget(int width, int height, bool depth = true, int samples = 0)
     {
         if (width < 1 || height < 1) throw new ArgumentException($"a render target of {width} x {height} pixels");

@@ -75,7 +75,7 @@ public abstract class Texture : IDisposable
         }
     }
 
-    /// <summary>The card's own number for it. What waited to go up does so here.</summary>
+    /// <summary>The OpenGL name of the texture. Reading it uploads pending changes first.</summary>
     internal uint Handle
     {
         get
@@ -105,21 +105,24 @@ public abstract class Texture : IDisposable
         foreach (var texture in loaded) texture.stale = true;
     }
 
-    /// <summary>The card is about to stop: what only it has comes back to main memory.</summary>
-    internal virtual void Keep() { }
+    /// <summary>Called before the graphics context is lost: copies data that exists only on the graphics card to main memory.</summary>
+    internal virtual void ReadBack() { }
 
     /// <summary>Sends everything that was kept, into storage that is new.</summary>
     protected abstract void Upload();
 
-    /// <summary>Called before the next drawing after <see cref="MarkStale"/>.</summary>
+    /// <summary>Applies pending changes. Called before the next draw after <see cref="MarkStale"/>.</summary>
     protected virtual void Finish() { }
 
     protected virtual void Release() { }
 
     protected void MarkStale() => stale = true;
 
-    /// <summary>Binds the texture to be changed. False when there is no card; true as well when it has no storage yet.</summary>
-    protected bool Open(out bool isNew)
+    /// <summary>
+    /// Binds the texture so that it can be changed. False without a graphics card. The texture is created first if necessary; then
+    /// it has no storage yet.
+    /// </summary>
+    protected bool BindForEdit(out bool isNew)
     {
         isNew = false;
         if (!Gpu.Ready || !Alive) return false;
@@ -135,7 +138,7 @@ public abstract class Texture : IDisposable
 
     private void Refresh()
     {
-        if (!Open(out var isNew)) return;
+        if (!BindForEdit(out var isNew)) return;
         stale = false;
         if (isNew) Upload();
         Finish();

@@ -90,21 +90,21 @@ public sealed class Texture2D : Texture
         if (Format.Compressed() || data.Length != Format.Bytes(width, height))
             throw new ArgumentException($"{data.Length} bytes of {Format} don't fill {width} x {height} pixels");
         if (width == 0 || height == 0) return;
-        var ready = Open(out var isNew);
+        var ready = BindForEdit(out var isNew);
         if (Readable || !ready || isNew) CopyRows(x, y, width, height, data);
         if (isNew) Upload();
         else if (ready)
         {
             fixed (byte* pixels = data)
-                if (Gpu.Rasterises)
+                if (Gpu.DrawingEnabled)
                     Gpu.Gl.TexSubImage2D(Target, 0, x, y, (uint)width, (uint)height, Format.Pixels(), PixelType.UnsignedByte, pixels);
         }
         MarkMips();
     }
 
-    internal override void Keep()
+    internal override void ReadBack()
     {
-        if (kept != null || !OnCard || !Open(out _)) return;
+        if (kept != null || !OnCard || !BindForEdit(out _)) return;
         kept = new byte[GivenBytes];
         var rest = kept.AsSpan();
         for (var level = 0; level < given; level++)
@@ -125,7 +125,7 @@ public sealed class Texture2D : Texture
     {
         if (!mipsStale) return;
         mipsStale = false;
-        if (Gpu.Rasterises) Gpu.Gl.GenerateMipmap(Target);
+        if (Gpu.DrawingEnabled) Gpu.Gl.GenerateMipmap(Target);
     }
 
     protected override void Release() => kept = null;
@@ -142,14 +142,14 @@ public sealed class Texture2D : Texture
     private void Fill(ReadOnlySpan<byte> data, byte[]? ownData)
     {
         if (data.Length != GivenBytes) throw new ArgumentException($"\"{Name}\" takes {GivenBytes} bytes of {Format}, not {data.Length}");
-        var ready = Open(out _);
+        var ready = BindForEdit(out _);
         if (Readable || !ready) kept = ownData ?? data.ToArray();
         if (ready) Send(data);
     }
 
     private unsafe void Send(ReadOnlySpan<byte> data)
     {
-        if (!Gpu.Rasterises) return;
+        if (!Gpu.DrawingEnabled) return;
         var gl = Gpu.Gl;
         fixed (byte* start = data)
         {

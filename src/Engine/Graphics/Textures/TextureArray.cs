@@ -63,7 +63,7 @@ public sealed class TextureArray : Texture
             for (int i = 0, n = waiting.Count; i < n; i++)
                 if (waiting[i].Mip == 0) AddSmallerLevels(waiting[i]);
         }
-        if (!Open(out var isNew)) return;
+        if (!BindForEdit(out var isNew)) return;
         if (isNew) Upload();
         else Send();
     }

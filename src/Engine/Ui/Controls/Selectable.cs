@@ -17,7 +17,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         set
         {
             interactable = value;
-            Show();
+            RefreshState();
         }
     }
 
@@ -43,44 +43,44 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         set
         {
             selected = value;
-            Show();
+            RefreshState();
         }
     }
 
     public virtual void PointerEnter(PointerEvent e)
     {
         inside = true;
-        Show();
+        RefreshState();
     }
 
     public virtual void PointerExit(PointerEvent e)
     {
         inside = false;
-        Show();
+        RefreshState();
     }
 
     public virtual void PointerDown(PointerEvent e)
     {
         if (e.Button != 0) return;
         pressed = true;
-        Show();
+        RefreshState();
     }
 
     public virtual void PointerUp(PointerEvent e)
     {
         if (e.Button != 0) return;
         pressed = false;
-        Show();
+        RefreshState();
     }
 
     protected override void OnCreated() => Target = Rt.Graphic;
 
-    protected override void OnEnabled() => Show();
+    protected override void OnEnabled() => RefreshState();
 
     protected override void OnDisabled()
     {
         inside = pressed = false;
-        Show();
+        RefreshState();
     }
 
     /// <summary>Shows a state; called when it has changed, with "at once" when the control has just appeared.</summary>
@@ -97,8 +97,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         _ => Color.White,
     };
 
-    /// <summary>Looks at the state again.</summary>
-    internal void Show()
+    /// <summary>Updates the look if the state has changed.</summary>
+    internal void RefreshState()
     {
         var state = State;
         if (state == shown) return;

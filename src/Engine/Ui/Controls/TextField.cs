@@ -118,16 +118,16 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     public bool ReadOnly { get; set; }
 
     /// <summary>Enter submits the text, and the field keeps the focus.</summary>
-    public bool WritesOn { get; set; }
+    public bool KeepsFocusOnSubmit { get; set; }
 
     /// <summary>The player can write in it now.</summary>
     public bool Writable => Usable && !ReadOnly;
 
     /// <summary>The text is selected when the player enters the field, so that typing replaces it. Always so with numbers.</summary>
-    public bool MarksWhenEntered { get; set; }
+    public bool SelectsAllOnFocus { get; set; }
 
     /// <summary>How the text is shown while the field has no focus. Null: unchanged.</summary>
-    public Func<string, string>? AtRest { get; set; }
+    public Func<string, string>? FormatUnfocused { get; set; }
 
     public float CaretWidth { get; set; } = 1;
 
@@ -203,7 +203,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         Selected = true;
         Window.BeginTextInput(Content);
-        if (MarksWhenEntered || Content == TextContent.Integer) edit.SelectAll();
+        if (SelectsAllOnFocus || Content == TextContent.Integer) edit.SelectAll();
         ShowText();
     }
 
@@ -258,7 +258,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private void EndBy(Key key)
     {
         var text = edit.Text;
-        if (key == Key.Escape || !WritesOn) Unfocus();
+        if (key == Key.Escape || !KeepsFocusOnSubmit) Unfocus();
         if (key == Key.Escape) Escaped?.Invoke();
         else Submitted?.Invoke(text);
     }
@@ -309,7 +309,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         if (label == null) return;
         var text = composed.Length > 0 ? edit.Text.Insert(edit.Caret, composed) : edit.Text;
-        label.Text = Content.Hidden() ? new string(Hidden, text.Length) : HasFocus || AtRest == null ? text : AtRest(text);
+        label.Text = Content.Hidden() ? new string(Hidden, text.Length)
+            : HasFocus || FormatUnfocused == null ? text
+            : FormatUnfocused(text);
         if (Placeholder != null) Placeholder.Enabled = label.Text.Length == 0;
         blinkStart = Clock.Unscaled;
         ShowMarks();
@@ -343,14 +345,15 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
             var line = label.Lines[0].Height;
             label.Shift = label.PreferredHeight <= area.Height
                 ? Vector2.Zero
-                : label.Shift + new Vector2(0, Into(at.Top - line, at.Top, area.Y, area.Top));
+                : label.Shift + new Vector2(0, OffsetIntoView(at.Top - line, at.Top, area.Y, area.Top));
         }
         else
             label.Shift = label.PreferredWidth <= area.Width
                 ? Vector2.Zero
-                : label.Shift + new Vector2(Into(at.X, at.X + CaretWidth, area.X, area.Right), 0);
+                : label.Shift + new Vector2(OffsetIntoView(at.X, at.X + CaretWidth, area.X, area.Right), 0);
     }
 
     /// <summary>How far a stretch has to move to lie between two ends.</summary>
-    private static float Into(float from, float to, float start, float end) => from < start ? start - from : Math.Min(0, end - to);
+    private static float OffsetIntoView(float from, float to, float start, float end) =>
+        from < start ? start - from : Math.Min(0, end - to);
 }

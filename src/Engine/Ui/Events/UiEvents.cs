@@ -41,11 +41,11 @@ public static class UiEvents
     /// <summary>The same for Enter.</summary>
     public static bool GameEnterDown => Input.EnterDown && !KeyboardTaken;
 
-    /// <summary>A dialog has used this frame's keys: they are no longer the game's.</summary>
-    public static void TakeKeys() => typedInFrame = true;
+    /// <summary>Call it when a dialog has used a key, so that the game ignores the keys of this frame.</summary>
+    public static void ConsumeKeys() => typedInFrame = true;
 
-    /// <summary>A menu lies over all windows: as long as its node is there, Escape closes it and nothing else.</summary>
-    public static void EscapeClosesFirst(Node node, Action close) => menu = (node, close);
+    /// <summary>Registers an open menu. As long as its node is active, Escape closes only the menu.</summary>
+    public static void SetEscapeMenu(Node node, Action close) => menu = (node, close);
 
     /// <summary>Gives the keyboard to a control, or to none.</summary>
     public static void Focus(ITyping? control)
@@ -82,7 +82,7 @@ public static class UiEvents
         typedInFrame = Typing != null;
         if (Typing != null) Call(Typing, static c => c.Type(Input.Typing));
         if (menu is not { Node.ActiveInHierarchy: true } open || !GameKeyDown(Key.Escape)) return;
-        TakeKeys();
+        ConsumeKeys();
         open.Close();
     }
 
@@ -103,7 +103,7 @@ public static class UiEvents
     private static void StepMouse()
     {
         var over = HitTest(Input.MousePosition);
-        if (Input.AnyKeyDown) lastOver = default; // a player who closes a window by a key means the world by the next click
+        if (Input.AnyKeyDown) lastOver = default; // after a window was closed by a key, the next click is meant for the world
         else if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
         PressTaken = Input.MouseDown(0) && (over != null || IsWhereUiWas(Input.MousePosition));
         for (var button = 0; button < mouse.Length; button++)
@@ -205,7 +205,7 @@ public static class UiEvents
             e.Dragging = true;
             if (e.Pressed != null && e.Pressed != e.Dragged)
             {
-                // The press was meant for something inside; the drag takes it away.
+                // The control inside has received the press, but the drag goes to its parent. So the press ends here.
                 Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
                 e.Pressed = null;
                 e.StillClick = false;

@@ -37,7 +37,7 @@ internal sealed class PartyChecks : LiveChecks
         yield return Show(UseAbility, "party_create_form", pause: 1);
         var theme = Find(Form + "PA_CREATE_THEME")?.Get<TextField>();
         Check(theme != null, "the create form did not open (ability level / message?) - see party_create_form");
-        theme.Text = Typed("ทดสอบระบบ");
+        theme.Text = MarkTyped("ทดสอบระบบ");
         yield return ClickIfThere(Form + "PA_CREATE_DIVISIONBTN", pause: 0.3f);
         yield return ClickIfThere(Form + "PA_CREATE_DIVISION list/PA_CREATE_DIVISION option 1", pause: 0.3f);
         yield return Shot("party_create_filled");

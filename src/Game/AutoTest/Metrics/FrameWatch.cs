@@ -36,7 +36,7 @@ internal sealed class FrameWatch
         record.Metric(key + "_worst_ms", $"{worst * 1000:0.0}");
     }
 
-    /// <summary>This frame does what no player's would: it keeps a picture, or collects all garbage to tell what is in use.</summary>
+    /// <summary>Excludes the current frame, because the test itself makes it slow: it saves a screenshot or collects garbage.</summary>
     public void SkipFrame() => skip = true;
 
     /// <param name="frameSeconds">How long the frame before this one took.</param>

@@ -192,7 +192,7 @@ internal sealed class ControlsScenario : WorldScenario
     private IEnumerator Click(Vector3 way) => Hand.Click(PointAt(way));
 
     private IEnumerator Push(Vector3 way, float seconds) =>
-        Hand.Rest(Hand.PointOn(NodePath.All<MobileJoystick>().First(stick => stick.Running), OnScreen(way)), seconds);
+        Hand.HoldThumb(Hand.PointOn(NodePath.All<MobileJoystick>().First(stick => stick.Running), OnScreen(way)), seconds);
 
     private IEnumerator HoldKeys(Vector3 way, float seconds)
     {

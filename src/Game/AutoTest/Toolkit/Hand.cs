@@ -16,8 +16,8 @@ internal sealed class Hand(Component owner)
     private Vector2 clickedAt;
     private double clickedWhen = double.NegativeInfinity;
 
-    /// <summary>Yield it to go on when every gesture so far is over.</summary>
-    public IEnumerator Done => After(last, null);
+    /// <summary>Yield this to wait until all gestures so far are finished.</summary>
+    public IEnumerator WhenDone => After(last, null);
 
     public static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
 
@@ -33,7 +33,7 @@ internal sealed class Hand(Component owner)
 
     public static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);
 
-    /// <summary>A click on the middle of something would land on it, or on the button that it belongs to.</summary>
+    /// <summary>Whether a click on the node's centre would reach the node or the button that it belongs to.</summary>
     public static bool Reaches(Node obj)
     {
         var top = TopAt(ScreenOf(obj));
@@ -107,20 +107,20 @@ internal sealed class Hand(Component owner)
         () => Input.FeedTouch(Forefinger, TouchPhase.Ended, at)));
 
     /// <summary>Lays the thumb on the screen for some seconds. The other gestures don't wait for it.</summary>
-    public IEnumerator Rest(Vector2 at, float seconds) => After(owner.Start(Holding(
+    public IEnumerator HoldThumb(Vector2 at, float seconds) => After(owner.Start(Holding(
         () => Input.FeedTouch(Thumb, TouchPhase.Began, at), seconds, () => Input.FeedTouch(Thumb, TouchPhase.Ended, at))), null);
 
     /// <summary>Types into the field that has the focus.</summary>
     public IEnumerator Type(string text)
     {
-        AutoTest.Stage?.Typed(text);
+        AutoTest.Stage?.MarkTyped(text);
         return Queue(InTurn(() => Input.FeedText(text)));
     }
 
     private IEnumerator Queue(IEnumerator gesture)
     {
         last = owner.Start(After(last, gesture));
-        return Done;
+        return WhenDone;
     }
 
     private static IEnumerator After(Routine? before, IEnumerator? gesture)

@@ -45,13 +45,13 @@ internal abstract class ItemScenario : WorldScenario
     /// <summary>Size of the stack at a position; 0 if it is empty.</summary>
     protected static uint Pieces(int pos) => Items.At(pos)?.Durability ?? 0;
 
-    /// <summary>The cells on the screen that show a place.</summary>
+    /// <summary>The cells on the screen that show an item position.</summary>
     protected static ItemCell[] ItemCells(int pos) => [.. NodePath.All<ItemCell>().Where(cell => cell.Pos == pos)];
 
     /// <summary>The first of them; the run fails without one.</summary>
     protected static Node BagCell(int pos) => ItemCells(pos).FirstOrDefault()?.Node ?? throw new TestFailure($"no cell for {pos}");
 
-    /// <summary>The server hands it over: into the bag, or the mall bag.</summary>
+    /// <summary>Gets an item from the server, into the bag or the mall bag.</summary>
     protected static IEnumerator Obtain(int idx, int count = 1, bool mall = false)
     {
         var before = ItemCount(idx);

@@ -13,7 +13,7 @@ internal sealed class ReportForm : WorldScenario
 
     public static void AttachPicture() => Trigger(Form + "/button แนบภาพ");
 
-    /// <summary>The form empties its field when the receipt comes.</summary>
+    /// <summary>Sends the form, and waits for the receipt, after which the form clears its field.</summary>
     public static IEnumerator Send(float seconds, string what)
     {
         Trigger(Form + "/button ส่งรายงาน");
@@ -26,6 +26,6 @@ internal sealed class ReportForm : WorldScenario
         Trigger(HudLayer + "button แจ้งบัค");
         yield return null;
         Check(Find("HUD/bug report") != null, "report form did not open");
-        Field.Text = Typed(text);
+        Field.Text = MarkTyped(text);
     }
 }

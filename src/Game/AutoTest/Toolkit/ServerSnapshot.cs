@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>What the local server last told of itself, put together from tagged system messages.</summary>
-/// <param name="tag">Begins each of its messages.</param>
+/// <param name="tag">The text with which each of its messages begins.</param>
 /// <param name="inParts">The tag is followed by "2/3|", the number of the part and of all parts.</param>
 internal sealed class ServerSnapshot(string tag, bool inParts = true)
 {
@@ -20,8 +20,8 @@ internal sealed class ServerSnapshot(string tag, bool inParts = true)
         return fields.Length >= least ? fields : [.. fields, .. Enumerable.Repeat("", least - fields.Length)];
     }
 
-    /// <summary>Forgets the last answer, and listens for the next. Each connection is heard once.</summary>
-    public void Expect(GameClient game)
+    /// <summary>Clears the last answer and listens for the next one. Subscribes only once to each connection.</summary>
+    public void ListenForNext(GameClient game)
     {
         Text = null;
         if (game == heard) return;

@@ -97,7 +97,7 @@ internal abstract partial class WorldScenario
         yield return Wait(FlowState.Login, 10, "login screen after logout");
     }
 
-    /// <summary>A picture of a screen that has just come up.</summary>
+    /// <summary>Takes a screenshot of a screen that has just opened.</summary>
     protected IEnumerator Settled(string stage)
     {
         yield return Pause(0.2f);
@@ -117,7 +117,7 @@ internal abstract partial class WorldScenario
         var form = Flow.CreateModel!;
         if (negativeChecks) yield return TryBadNames(form);
 
-        form.Name = Typed(CharName);
+        form.Name = MarkTyped(CharName);
         Flow.OnCheckName(form);
         yield return Wait(() => Flow.LastNameCheck != null && Flow.LastNotice != Txt.NameChecking, 10, "name check answer (free name)");
         Check(Flow.LastNameCheck == true, $"the fresh name was refused: {Flow.LastNotice}");

@@ -144,7 +144,7 @@ internal abstract partial class WorldScenario : Scenario
     {
         Check(!LiveCheck.Running, "the live check may be on a real server, so it gives no orders");
         if (Flow.Net?.Game is not { World: not null } game) return;
-        game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = game.HeroId, Msg = ".mock " + Typed(command), Trim = true });
+        game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = game.HeroId, Msg = ".mock " + MarkTyped(command), Trim = true });
     }
 
     protected static IEnumerator ReachLevel(int level, float seconds = 5)
@@ -174,7 +174,7 @@ internal abstract partial class WorldScenario : Scenario
     /// <summary>Sends a command that the server answers with its state, and waits for the whole answer.</summary>
     protected static IEnumerator Ask(ServerSnapshot snapshot, string command)
     {
-        if (Flow.Net?.Game is { } game) snapshot.Expect(game);
+        if (Flow.Net?.Game is { } game) snapshot.ListenForNext(game);
         Mock(command);
         yield return Wait(() => snapshot.Text != null, 5, $"the mock's state (.mock {command})");
     }
@@ -183,7 +183,7 @@ internal abstract partial class WorldScenario : Scenario
     protected static bool Logged(int cls, string text) => Sys.Lines.ChatLog.Contains(new LogEntry(cls, text));
 
     /// <summary>Waits until a numbered message appears as a system line.</summary>
-    protected static IEnumerator Told(int msg, params object[] args)
+    protected static IEnumerator WaitForMessage(int msg, params object[] args)
     {
         var line = GameText.Format(msg, args);
         return Wait(() => Logged(ChatClass.SysMsg, line), 5, $"the line \"{line}\"");

@@ -41,7 +41,7 @@ internal static class LegacyWindows
             OtherInfoDialog => plain with { Open = () => LegacyCharMenu.TestInfo(AnyPlayer()) },
             PunchDialog => plain with { Open = () => LegacyItem2.TestStone(xq: false) },
             TitanGaugeDialog => plain with { Open = () => LegacyTitan.TestShowGauge(true), Close = () => LegacyTitan.TestShowGauge(false) },
-            TourPopups popups => plain with { Open = () => popups.Hear("@PTJOIN@1"), Close = () => popups.Hear("@PTJOIN@0") },
+            TourPopups popups => plain with { Open = () => popups.OnMarker("@PTJOIN@1"), Close = () => popups.OnMarker("@PTJOIN@0") },
             _ => plain,
         };
     }

@@ -10,7 +10,7 @@ internal sealed class EffectModels(Node root, int maxIdle)
 
     public static string PathOf(string package) => $"chars/skillfx/{package}.vqcm";
 
-    /// <summary>Takes over the caller's hold on the package, and begins the model's motion.</summary>
+    /// <summary>Takes over the caller's reference to the package, and starts the model's motion.</summary>
     public ActorModel Take(string name, PackageAsset package, bool loop)
     {
         if (TakeIdle(package) is { } model)

@@ -24,8 +24,10 @@ internal sealed class FxVisual : IDisposable
     private readonly bool belongsToActor;
 
     /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
-    /// <param name="lasts">The effect stays until it is taken away.</param>
-    /// <param name="belongsToActor">It belongs to its caster, not to a skill, and is hidden while the caster is.</param>
+    /// <param name="lasts">Whether the effect stays until it is removed.</param>
+    /// <param name="belongsToActor">
+    /// Whether the effect belongs to its caster and not to a skill. It is then hidden together with the caster.
+    /// </param>
     public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts, bool belongsToActor)
     {
         this.belongsToActor = belongsToActor;

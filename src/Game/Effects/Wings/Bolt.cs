@@ -27,7 +27,7 @@ internal sealed class Bolt
     }
 
     /// <summary>Shows it jagged between two places.</summary>
-    /// <param name="kink">Metres that its middle may stray.</param>
+    /// <param name="kink">Largest distance of its middle from the straight line, in metres.</param>
     public void Trace(Vector3 start, Vector3 end, float seed, float kink, Vector3 forward)
     {
         var way = end - start;

@@ -19,7 +19,7 @@ internal sealed class FeatherStrike(FlightFeather feather, FeatherShape shape, N
         return inCycle is >= 0.55 or > 0.31 and < 0.37 ? -1 : Math.Min(Bolt.Last, (int)(70 * inCycle) + 1);
     }
 
-    /// <param name="ownSeed">Tells this feather's strokes from the others'.</param>
+    /// <param name="ownSeed">Random seed of this feather, so that its lightning differs from that of the others.</param>
     public void Flash(double phase, float ownSeed, Quaternion turn)
     {
         var reach = Reach(phase);

@@ -5,7 +5,7 @@ internal sealed class FlightFeather
 {
     private const float MiddlePixels = 55, TipPixels = 155;
 
-    /// <param name="parentAt">Where the parent stands in the wings' own space.</param>
+    /// <param name="parentAt">The parent's position in the wings' own space.</param>
     public FlightFeather(FeatherShape shape, int number, Node parent, Vector3 parentAt, Material material)
     {
         Group = shape.Group;

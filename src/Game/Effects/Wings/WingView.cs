@@ -17,7 +17,7 @@ internal sealed class WingView(Picture atlas)
     private static readonly Vector3 up = Vector3.Cross(forward, right);
 
     /// <summary>Where the ray through a pixel meets the wings, which curve back towards their tips.</summary>
-    /// <param name="relief">Metres in front of that surface.</param>
+    /// <param name="relief">Distance in front of that surface, in metres.</param>
     public static Vector3 Point(Vector2 pixel, float relief)
     {
         var inFrame = pixel * 0.875f + new Vector2(64, 96);

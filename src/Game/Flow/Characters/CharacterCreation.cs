@@ -7,7 +7,7 @@ internal sealed class CharacterCreation(GameFlow flow) : FlowPart(flow)
 {
     public CreateForm? Form { get; private set; }
 
-    /// <summary>What the server said to the last name; null while it is being asked.</summary>
+    /// <summary>Whether the last name that was checked is free; null until the server has answered.</summary>
     public bool? NameIsFree { get; private set; }
 
     public void Open()

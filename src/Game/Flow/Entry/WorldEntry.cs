@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>From a character over its channel into the world.</summary>
+/// <summary>Enters the world: first the character is chosen, then its channel, then the map loads.</summary>
 internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
 {
     private const int MaxChannelRows = 20;
@@ -28,7 +28,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         Net.Game.RequestChannels(character);
     }
 
-    /// <summary>On the way back after a lost connection.</summary>
+    /// <summary>Continues a reconnection: enters the world with the same character as before.</summary>
     public void EnterAgain()
     {
         var index = Flow.Characters.Cards.FindIndex(card => card.Id == Flow.Reconnection.Character);
@@ -142,7 +142,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         {
             if (Failed) return;
             Failed = true;
-            Flow.Reconnection.End(); // the same way would end here again
+            Flow.Reconnection.End(); // another attempt would fail in the same way
             Front.ShowLoading(Txt.Entering, "", 0);
             Message(error, GoBack);
         }

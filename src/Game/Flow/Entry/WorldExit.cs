@@ -21,7 +21,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Running || quitAfterwards && !Flow.QuitConfirmation.MayGo(Go)) return;
+        if (Running || quitAfterwards && !Flow.QuitConfirmation.ConfirmLeaving(Go)) return;
         Go();
 
         void Go() => Begin(leaveToTitle, quitAfterwards);

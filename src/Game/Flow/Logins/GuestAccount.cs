@@ -6,8 +6,8 @@ namespace VQ.Game.Flow;
 /// A guest account that the client created automatically. Several are stored for a login server when several clients on this
 /// device play as guests at the same time.
 /// </summary>
-/// <param name="server">What the names of the settings of all guests of a login server begin with.</param>
-/// <param name="number">Counted from 1.</param>
+/// <param name="server">Prefix of the setting names of all guests of a login server.</param>
+/// <param name="number">The guest's number among those of the login server, from 1.</param>
 internal sealed class GuestAccount(string server, int number)
 {
     /// <summary>What the names of this guest's settings begin with.</summary>

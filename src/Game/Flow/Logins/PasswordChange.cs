@@ -28,24 +28,24 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
 
     public void Submit(PasswordForm f)
     {
-        if (!IsOpen || !MayChange(f)) return;
+        if (!IsOpen || !CheckForm(f)) return;
         form = f;
         Busy(Txt.PwChanging);
         Flow.ConnectToLogin()
             .ChangePassword(f.Id, f.OldPassword, f.NewPassword, f.Tel ?? "", f.Email ?? "", DeviceKey.DeviceMac());
     }
 
-    private bool MayChange(PasswordForm f)
+    private bool CheckForm(PasswordForm f)
     {
         if (Flow.Server == null) return Refuse(Txt.ServerNone);
         if (string.IsNullOrEmpty(f.Id)) return Refuse(Txt.PwIdEmpty);
         if (string.IsNullOrEmpty(f.OldPassword)) return Refuse(Txt.PwOldEmpty);
-        if (f.NewPassword != f.NewPassword2) return AskAnew(f, GameText.Msg(2718, Txt.PwNewMismatch));
-        if (f.NewPassword == f.OldPassword) return AskAnew(f, GameText.Msg(2717, Txt.PwNewSame));
+        if (f.NewPassword != f.NewPassword2) return RefuseAndClearPasswords(f, GameText.Msg(2718, Txt.PwNewMismatch));
+        if (f.NewPassword == f.OldPassword) return RefuseAndClearPasswords(f, GameText.Msg(2717, Txt.PwNewSame));
         if (!LoginClient.IsAlnum(f.Id, 1, 19) || !LoginClient.IsAlnum(f.NewPassword, 0, 19))
         {
             f.Id = "";
-            return AskAnew(f, GameText.Msg(2719, Txt.PwBadChars));
+            return RefuseAndClearPasswords(f, GameText.Msg(2719, Txt.PwBadChars));
         }
         if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return Refuse(Txt.PwRule);
         return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 }
@@ -58,7 +58,7 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
         return false;
     }
 
-    private bool AskAnew(PasswordForm f, string why)
+    private bool RefuseAndClearPasswords(PasswordForm f, string why)
     {
         f.NewPassword = f.NewPassword2 = "";
         Show(f);

@@ -35,7 +35,9 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         chosenChannel = presentChannel = channel;
     }
 
-    /// <param name="channel">A gate may have changed it, and an instance may have one that is not in the list.</param>
+    /// <param name="channel">
+    /// The channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the list.
+    /// </param>
     public void RememberChannel(int channel) => presentChannel = channel;
 
     /// <summary>The channel to return to, if the list offers this many.</summary>

@@ -69,7 +69,9 @@ public static class RememberedLogin
     public static bool IsOfAnother(string id, string? server) =>
         Settings.Has(PrefId) && (Settings.Text(PrefId) != id || Settings.Text(PrefServer) != server);
 
-    /// <summary>Earlier versions didn't note the server: it was one that the application ships with.</summary>
+    /// <summary>
+    /// Adds the server to a login that an earlier version has stored without one. It was a server that the application ships with.
+    /// </summary>
     public static void Adopt(string server)
     {
         if (Settings.Has(PrefId) && !Settings.Has(PrefServer)) Settings.Set(PrefServer, server);

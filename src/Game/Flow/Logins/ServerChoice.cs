@@ -24,7 +24,7 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
         Servers = ServerList.Read(json).Servers;
         index = Within(Servers);
 
-        // The content's list may change at any time; what leads around it has to ship with the application.
+        // The list in the content may be changed at any time, so only the list that ships with the application may name a gateway.
         byte[]? packaged = null;
         yield return Files.ReadStreaming(ListFile, bytes => packaged = bytes);
         var shipped = packaged == null ? new ServerList() : ServerList.Read(Encoding.UTF8.GetString(packaged));
@@ -41,7 +41,7 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
 
     private static int Within(List<ServerEntry> servers) => Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, servers.Count - 1));
 
-    // Content that comes from the game's own web service shows that its gateway is within reach, too.
+    // If the content was loaded from the game's web service, its gateway can be reached as well.
     private static void UseGateway(string host)
     {
         if (!Uri.TryCreate(Content.BaseUrl, UriKind.Absolute, out var content) || content.Scheme != "https") return;

@@ -14,7 +14,7 @@ internal sealed partial class CreateScreen
 
     private string FaceText => $"{form.Face + 1} / {form.FaceCount}";
 
-    /// <summary>Past either end of a list its other end follows.</summary>
+    /// <summary>Wraps an index around at both ends of a list.</summary>
     internal static int Wrap(int value, int count) => count < 1 ? 0 : (value % count + count) % count;
 
     protected override void NameIsFree()

@@ -46,14 +46,14 @@ internal sealed class FrontOverlays
         var fades = !Asking;
         askedFrame = Clock.Frame;
         question = asked;
-        answerFirst = host.Answering(asked.OnYes);
+        answerFirst = host.CloseThen(asked.OnYes);
         host.Show("dialog", Draw);
 
         void Draw(RectNode dialog)
         {
             if (fades) dialog.Add<FadeIn>();
             fades = false;
-            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, host.Answering(asked.OnNo),
+            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, host.CloseThen(asked.OnNo),
                 maxWidth: 600, dimAlpha: 0.5f);
         }
     }

@@ -14,7 +14,7 @@ internal abstract partial class FrontScreen
     protected void AddPhone(Ui.Column rows, string label, string value, Action<string> changed) =>
         AddField(rows, label, value, changed, 19, TextContent.Integer).Filter = static (_, _, c) => char.IsAsciiDigit(c) ? c : '\0';
 
-    /// <summary>Takes a text field into the order of Tab. Enter in it sends the form.</summary>
+    /// <summary>Adds a text field to the Tab order. Enter in the field submits the form.</summary>
     protected TextField Watch(TextField field, Action<string> changed)
     {
         field.Changed += changed;
@@ -23,7 +23,7 @@ internal abstract partial class FrontScreen
         return field;
     }
 
-    /// <summary>The line on which the game answers.</summary>
+    /// <summary>Adds the line for notices and refusals.</summary>
     protected void AddNotice(Ui.Column rows, float height)
     {
         notice = rows.Add(Ui.Label(Page, "", 22, Ui.Bad, TextAlign.MiddleCenter, wrap: true), height, 8);
@@ -58,7 +58,7 @@ internal abstract partial class FrontScreen
         return panel;
     }
 
-    /// <summary>The scale itself, or a larger one where letters of a size would become too small to read.</summary>
+    /// <summary>The scale, enlarged if text of this size would become too small to read.</summary>
     protected float Legible(float scale, float size) =>
         Math.Max(scale, SmallestLetters * (Screen.Dpi > 0 ? Screen.Dpi / 96 : 1) / (size * front.Root.Canvas.Factor));
 

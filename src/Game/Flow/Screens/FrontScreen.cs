@@ -55,7 +55,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     public virtual void Back() { }
 
     /// <summary>Called when no panel covers the screen any more, after it has opened or has refused an input.</summary>
-    public void GoOn()
+    public void FocusFirstEmptyField()
     {
         // With a real keyboard, the next empty field gets the focus, so that the player can type at once.
         if (Ui.HandheldLayout || Focused >= 0) return;

@@ -4,7 +4,7 @@ namespace VQ.Game.Flow;
 public sealed partial class FrontUiUxel
 {
     private int submitFrame = -1;
-    private bool halted;        // the screen has just come, or has refused something
+    private bool focusDue;        // the screen has just come, or has refused something
 
     /// <summary>Submits the screen's form if Enter was pressed, once for each press even if several callers notice it.</summary>
     internal void SubmitOnEnter()
@@ -32,11 +32,11 @@ public sealed partial class FrontUiUxel
     {
         // Also in the world, where no screen is shown.
         if (Input.AnyAlt && (Input.Down(Key.Return) || Input.Down(Key.PadEnter))) Window.FullScreen = !Window.FullScreen;
-        halted |= Input.MouseUp(0); // a click beside the fields has removed their focus
-        if (halted && !overlays.Asking && !overlays.Busy)
+        focusDue |= Input.MouseUp(0); // a click beside the fields has removed their focus
+        if (focusDue && !overlays.Asking && !overlays.Busy)
         {
-            halted = false;
-            screen?.GoOn();
+            focusDue = false;
+            screen?.FocusFirstEmptyField();
         }
         if (overlays.Asking)
         {

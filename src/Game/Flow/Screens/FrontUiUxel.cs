@@ -67,7 +67,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     public void SetNotice(string text, bool error)
     {
         screen?.SetNotice(text, error);
-        halted |= error;
+        focusDue |= error;
     }
 
     public void SetBusy(string? text) => overlays.SetBusy(text);
@@ -77,7 +77,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     public void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo) =>
         overlays.Ask(new(text, yes, no, onYes, onNo));
 
-    public void ConfirmFirst(string text, string yes, string no, Action? onYes) => overlays.AskFirst(new(text, yes, no, onYes, null));
+    public void ShowConfirmAbove(string text, string yes, string no, Action? onYes) => overlays.AskFirst(new(text, yes, no, onYes, null));
 
     public string? Dialog => overlays.Text;
 
@@ -93,7 +93,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     {
         screen?.Remove();
         screen = next;
-        halted = true;
+        focusDue = true;
         Rebuild();
     }
 

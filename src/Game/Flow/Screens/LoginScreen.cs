@@ -121,7 +121,7 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         }
     }
 
-    /// <summary>For what depends on the length of texts.</summary>
+    /// <summary>Reports a change of the language, for a layout that depends on the length of its texts.</summary>
     private sealed class LanguageWatch : Component
     {
         private string seen = GameLanguage.Current;

@@ -1,6 +1,6 @@
 namespace VQ.Game.Flow;
 
-/// <summary>Lets a button give way a little under the pointer.</summary>
+/// <summary>Shrinks a button a little while it is pressed.</summary>
 public sealed class SelectPress : Component, IPointerDown, IPointerUp
 {
     public void PointerDown(PointerEvent e)

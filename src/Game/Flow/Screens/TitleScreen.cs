@@ -1,7 +1,7 @@
 namespace VQ.Game.Flow;
 
 /// <summary>The game's name and the way in.</summary>
-/// <param name="version">Further lines are a warning.</param>
+/// <param name="version">The version, and below it in further lines a warning, if there is one.</param>
 internal sealed class TitleScreen(FrontUiUxel front, string? version) : FrontScreen(front, "title")
 {
     public override void Submit() => Events?.OnTitleStart();

@@ -29,7 +29,7 @@ internal abstract class ActivityPage(ActivityWindow window)
     public virtual void Open() { }
 
     /// <returns>False when the marker is not for this page.</returns>
-    public virtual bool Hear(Marker m) => false;
+    public virtual bool TakeMarker(Marker m) => false;
 
     public virtual void Tick() { }
 
@@ -48,7 +48,7 @@ internal abstract class ActivityPage(ActivityWindow window)
 
     protected abstract void Draw();
 
-    /// <summary>For <see cref="Hear"/>: the page's data is complete.</summary>
+    /// <summary>For <see cref="TakeMarker"/>: the page's data is complete.</summary>
     protected bool Answered()
     {
         window.Answered();
@@ -69,8 +69,8 @@ internal abstract class ActivityPage(ActivityWindow window)
         return label;
     }
 
-    /// <param name="action">Without one it is pale.</param>
-    /// <param name="main">It stands out from the page's other buttons while it can be pressed.</param>
+    /// <param name="action">Called by a click; null for a pale button that can't be pressed.</param>
+    /// <param name="main">Whether the button stands out from the others while it can be pressed.</param>
     protected void Button(string title, float x, float y, float w, float h, Action? action, bool main = false)
     {
         var button = Ui.ClassicButton(Panel, title, action, 20, jade: main && action != null);

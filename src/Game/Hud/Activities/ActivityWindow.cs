@@ -128,7 +128,7 @@ internal sealed class ActivityWindow : HudPanel
     public override void Tick()
     {
         if (!IsOpen) return;
-        if (WindowMover.EscapeCloses(Overlay))
+        if (WindowMover.TryTakeEscape(Overlay))
         {
             CloseActivities();
             return;
@@ -143,7 +143,7 @@ internal sealed class ActivityWindow : HudPanel
 
     public void ActivitySignal(string message)
     {
-        if (Marker.Parse(message) is { } marker && Page.Hear(marker)) Redraw();
+        if (Marker.Parse(message) is { } marker && Page.TakeMarker(marker)) Redraw();
     }
 
     // The server says in plain words why it refuses a request. The notice in the middle of the screen lies under this window.

@@ -24,6 +24,6 @@ internal static class DotCommands
     public static void PumpSay(ChatSession? chat)
     {
         if (chat == null) sayQueue.Clear();
-        else if (chat.MayCommand && sayQueue.TryPeek(out var command) && chat.Command(command)) sayQueue.Dequeue();
+        else if (chat.CanSendCommand && sayQueue.TryPeek(out var command) && chat.Command(command)) sayQueue.Dequeue();
     }
 }

@@ -57,6 +57,6 @@ internal sealed class ArenaMenu(HudUxel hud) : HudPanel(hud)
         if (!choice.Keep && mobaMenu == box) Hide();
     }
 
-    /// <param name="Keep">The box stays open after it.</param>
+    /// <param name="Keep">Whether the box stays open after a click.</param>
     public sealed record Choice(string Label, Action? Act = null, bool Keep = false);
 }

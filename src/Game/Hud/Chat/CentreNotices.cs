@@ -37,7 +37,7 @@ internal sealed partial class CentreNotices(Ui.Root root)
 
     private float Top => 0.1f * root.Height + BelowFrames;
 
-    /// <summary>Shows the notices in a new layer, whose screen, language or skin may be another one.</summary>
+    /// <summary>Rebuilds the notices in a new layer, because the screen, the language or the skin has changed.</summary>
     public void Build(RectNode newLayer)
     {
         layer = newLayer;
@@ -46,7 +46,7 @@ internal sealed partial class CentreNotices(Ui.Root root)
         Arrange();
     }
 
-    /// <param name="typed">Somebody has written the text for the player, so it isn't translated.</param>
+    /// <param name="typed">Whether a person has written the text, which must not be translated then.</param>
     public void Show(string text, Color color, float seconds, bool typed)
     {
         var notice = new Notice(text, typed, color, Clock.Unscaled + seconds);

@@ -30,7 +30,7 @@ internal sealed class ChatHistory
         Insert(lines.Count, Rows(message));
     }
 
-    /// <summary>Another language was chosen, in which the game's own messages may take more rows or fewer.</summary>
+    /// <summary>Called when the language has changed: the game's own messages may need more rows or fewer.</summary>
     public void Translate()
     {
         for (var end = lines.Count; end > 0;)
@@ -50,7 +50,7 @@ internal sealed class ChatHistory
         ScrollBy(0);
     }
 
-    /// <summary>Puts a player's own words in the place of an item's name.</summary>
+    /// <summary>Replaces the name of a linked item by the text that the player has typed.</summary>
     public void Unlink(long id)
     {
         var at = lines.FindIndex(row => row.Message.Id == id);

@@ -17,7 +17,7 @@ internal sealed class ChatInputLine
     {
         this.panel = panel;
         Field = Ui.Input(panel, HudLayout.ForInputDevice(Txt.ChatHint), text, limit: limit, fontSize: pc ? 15 : 18, bare: true);
-        Field.WritesOn = true;
+        Field.KeepsFocusOnSubmit = true;
         Field.Submitted += _ => submit();
         Ui.Outline(Field.Label!, 1);
         Ui.Outline((Label)Field.Placeholder!, 1);
@@ -44,7 +44,10 @@ internal sealed class ChatInputLine
         set => picker.Active = value;
     }
 
-    /// <summary>The faces cover the chat, so a press anywhere else puts them away. The button beside the line does so itself.</summary>
+    /// <summary>
+    /// Closes the emoji picker when the player presses anywhere else, because it covers the chat. The button beside the line closes
+    /// it itself.
+    /// </summary>
     public void LeaveFaces()
     {
         if (PickerShown && Ui.PressedOutside(picker.ScreenRect) && Ui.PressedOutside(panel.ScreenRect)) PickerShown = false;

@@ -43,7 +43,7 @@ internal sealed class ChatMessage(string source, Color color)
 
     private string Shown => Translated ? Localized(source) : source;
 
-    /// <summary>Another language was chosen.</summary>
+    /// <summary>Discards the translated text, because the language has changed.</summary>
     public void Translate() => text = null;
 
     /// <summary>The game's own text in the player's language. The dictionaries know whole sentences, so it isn't wrapped yet.</summary>

@@ -41,7 +41,7 @@ internal sealed class ChatRows
         }
     }
 
-    /// <summary>The newest line in view is this text.</summary>
+    /// <summary>Whether the newest visible line has this text.</summary>
     public bool Says(string text) => history.Newest?.Text == text;
 
     /// <summary>Once a frame, however many lines have come.</summary>

@@ -10,7 +10,7 @@ internal static class FreeSpace
 
     private static readonly List<Rect> taken = [];
 
-    /// <param name="top">Where it begins if nothing is in the way, from the upper edge.</param>
+    /// <param name="top">Distance from the upper edge at which the space begins if nothing is in the way.</param>
     /// <returns>
     /// In units of the root, with y counted from the upper edge. Where the elements leave no room, as in a large interface on a small
     /// screen, it begins at the top all the same, and lies over them.

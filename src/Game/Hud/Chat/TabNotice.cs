@@ -1,7 +1,7 @@
 namespace VQ.Game.Hud;
 
 /// <summary>A notice above the chat's tabs, for a few seconds.</summary>
-/// <param name="wraps">A long one grows upwards, where it would else run under the quick bar.</param>
+/// <param name="wraps">Whether a long notice wraps and grows upwards, because it would run under the quick bar otherwise.</param>
 internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds, bool wraps = false)
 {
     private const float Inset = 8, Height = 24;

@@ -10,7 +10,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
 
     /// <summary>A small button beside the minimap, with its caption below and room for a picture above.</summary>
     /// <param name="id">Its name in the layout editor.</param>
-    /// <param name="touchAt">From the upper right corner of a touch screen.</param>
+    /// <param name="touchAt">Position on a touch screen, from the upper right corner.</param>
     public static RectNode Plate(HudUxel hud, string caption, string id, Vector2 touchAt, float pcX, Action click, int row = 0)
     {
         const int textSize = 13;

@@ -34,7 +34,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
     /// <summary>Disabled while a craft is running.</summary>
     public void Button(string title, Action click, bool enabled = true) => rows.SystemRowButton(title, click, enabled && !game.Craft.Busy);
 
-    /// <summary>A click makes the item the target, or lets it go when it is.</summary>
+    /// <summary>Adds a row that makes the item the target. A click on the target's own row deselects it.</summary>
     public void TargetRow(ITEMBASE item, string suffix = "")
     {
         var chosen = item.dwDBIdx == choice.Target;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>What an item would fall apart into, and the button that does it.</summary>
+/// <summary>The materials into which an item can be dissolved, and the button that dissolves it.</summary>
 internal static class DissolveRows
 {
     private const int NoRoom = 691; // numbered message

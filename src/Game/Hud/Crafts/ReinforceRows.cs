@@ -8,7 +8,7 @@ internal static class ReinforceRows
     private const int NoEquipment = 220, IsJewel = 222, WrongGem = 680, TooHeavy = 1203, EventWeapon = 1455; // numbered messages
     private const string StoneUsedUp = "หินป้องกันที่เลือกหมดแล้ว การตีบวกครั้งต่อไปไม่มีการป้องกัน";
 
-    /// <param name="explains">Says why an item that is no equipment gets no rows.</param>
+    /// <param name="explains">Whether to say why an item that is no equipment gets no rows.</param>
     public static void Draw(CraftRows list, ITEMBASE target, bool explains)
     {
         if (ItemDb.Get(target.wIconIdx) is not { } info) return;

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>Shows which stones would upgrade which equipment. The servers have closed upgrading, so nothing is ever sent.</summary>
-/// <param name="official">The upgrade by points, which uses different stones.</param>
+/// <param name="official">Whether to show the upgrade with points, which uses other stones.</param>
 internal sealed class UpgradePreview(CraftRows list, bool official)
 {
     public const string Table = "UpGradeList";

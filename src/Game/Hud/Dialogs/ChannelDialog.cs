@@ -9,7 +9,7 @@ internal sealed class ChannelDialog(DialogSlot slot, MSG_CHANNEL_INFO info, stri
 
     private int page;
 
-    /// <param name="first">Below 0: the page of the current channel.</param>
+    /// <param name="first">The page to show; below 0 for the page of the current channel.</param>
     public void Show(int first)
     {
         page = first < 0 ? current / PerPage : first;

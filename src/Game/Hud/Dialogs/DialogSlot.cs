@@ -32,12 +32,12 @@ internal sealed class DialogSlot : HudPanel
     public void Close() => host.Dismiss();
 
     /// <summary>An answer, which first closes the dialog.</summary>
-    public Action Answering(Action? then) => host.Answering(then);
+    public Action Answering(Action? then) => host.CloseThen(then);
 
     /// <summary>A dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
     /// <param name="placeName">The name under which its position is saved, for a dialog whose title changes from page to page.</param>
-    /// <param name="modal">Otherwise clicks beside the dialog close it, and reach the world.</param>
-    /// <param name="back">What its close button and Escape do, other than to close it.</param>
+    /// <param name="modal">If false, a click beside the dialog closes it, and also reaches the world.</param>
+    /// <param name="back">Called by the close button and by Escape; null to close the dialog.</param>
     /// <returns>Its panel.</returns>
     public RectNode OptionsPanel(string title, float height, bool preserveTitle, MenuSymbol.Shape symbol,
         float width = UsualWidth, string? placeName = null, bool modal = true, Action? back = null)
@@ -72,7 +72,7 @@ internal sealed class DialogSlot : HudPanel
 
     public override void Tick()
     {
-        if (IsOpen && WindowMover.EscapeCloses(node)) onEscape!();
+        if (IsOpen && WindowMover.TryTakeEscape(node)) onEscape!();
     }
 
     public override void Hide() => host.DismissAll();

@@ -116,7 +116,7 @@ internal sealed class SettingsDialog(HudUxel hud)
         Settings.Set(key, value);
         Settings.Save();
         apply?.Invoke();
-        LegacyOption.Follow();
+        LegacyOption.MergeStoredOptions();
         hud.Dialogs.Redraw();
     }
 

@@ -20,7 +20,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     public bool TalkOnly => target is { CanTalk: true, CanAttack: false };
 
     /// <summary>Hangs a target's frame at the top: clear of the hero's frame, and below the shortcuts of a handheld PC.</summary>
-    /// <param name="place">From the middle of the upper edge of a wide screen, y downwards.</param>
+    /// <param name="place">The frame's rectangle on a wide screen, from the middle of the upper edge, y down.</param>
     public static void Place(RectNode node, Ui.Root root, Rect place)
     {
         var left = Math.Max(root.Width / 2 + place.X, HeroFrame.RightEdge(root) + 4);

@@ -77,7 +77,7 @@ internal sealed class HuntPage : HudPanel
     public override void Tick()
     {
         if (!IsOpen) return;
-        if (WindowMover.EscapeCloses(layer))
+        if (WindowMover.TryTakeEscape(layer))
         {
             if (question.Open) question.Close();
             else Close();

@@ -191,7 +191,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     }
 
     /// <summary>Those whose markers lie at a point, the nearest first. In a town the markers lie over each other.</summary>
-    /// <param name="reach">In units of a minimap of the usual size.</param>
+    /// <param name="reach">Largest distance from the point, in units of a minimap of the usual size.</param>
     private NetActor[] PeopleAt(Vector2 point, float reach) =>
     [
         .. shown.Where(marker => marker.Who != null && Vector2.Distance(marker.Point, point) < reach * MarkerScale)

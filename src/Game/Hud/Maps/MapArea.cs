@@ -1,7 +1,7 @@
 namespace VQ.Game.Hud;
 
 /// <summary>The square of a map that its picture shows, in cm.</summary>
-/// <param name="Corner">The south-western one.</param>
+/// <param name="Corner">The south-western corner.</param>
 public readonly record struct MapArea(Vector2 Corner, float Side)
 {
     public static readonly MapArea Whole = new(Vector2.Zero, HudMiniMap.MapExtentCm);

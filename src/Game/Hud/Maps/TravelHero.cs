@@ -2,7 +2,7 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The hero's figures, as the travel map sets them against monsters.</summary>
+/// <summary>The hero's stats, which the travel map compares with those of monsters.</summary>
 internal readonly record struct TravelHero(int Level, long Life, long Shield, int Min, int Max, int Defence)
 {
     /// <summary>All zero outside the world.</summary>

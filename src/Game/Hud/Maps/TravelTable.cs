@@ -19,7 +19,7 @@ internal static class TravelTable
     private static readonly float[] edges = [8, 186, 225, 355, 460, 566, 671];
     private static readonly Color rowInk = Color.Bytes(15, 28, 41);
 
-    /// <param name="hits">That the hero needs to win.</param>
+    /// <param name="hits">Number of hits that the hero needs to win.</param>
     public static int Shade(Threat threat, long hits) => threat switch
     {
         Threat.Easy => hits > 1 ? 1 : 0,

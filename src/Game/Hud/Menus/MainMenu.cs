@@ -68,7 +68,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
 
     public override void Tick()
     {
-        if (WindowMover.EscapeCloses(menu)) Close();
+        if (WindowMover.TryTakeEscape(menu)) Close();
         ShowSwitches();
     }
 

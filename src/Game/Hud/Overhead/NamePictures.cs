@@ -28,7 +28,7 @@ internal sealed class NamePictures
     private readonly RectNode name, back;
     private readonly RawImage heart, panel, ribbon, cap, badge;
 
-    /// <param name="around">Lies over the label, and holds what fades in a crowd.</param>
+    /// <param name="around">Parent of the pictures that fade in a crowd. It lies over the label.</param>
     public NamePictures(Label label, Node around)
     {
         name = label.Rt;

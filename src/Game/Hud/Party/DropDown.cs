@@ -12,7 +12,7 @@ internal sealed partial class DropDown(string id)
 
     public int Index => chosen ?? 0;
 
-    /// <summary>Back to the document's own choice.</summary>
+    /// <summary>Selects the document's default entry.</summary>
     public void Reset() => chosen = null;
 
     public void Close()

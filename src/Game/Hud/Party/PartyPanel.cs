@@ -67,7 +67,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private void Refresh()
     {
         if (Game?.Dungeon is not { } party) return;
-        // Where it is in their way, the chat and the windows reach over it.
+        // Where they overlap, the chat and the windows are drawn over this panel.
         layer ??= HudKit.Overlay(Layer, "party commands", SystemSheet.NeedsEnlarging(Root) ? HudOrder.Hud : HudOrder.Party);
         drawnVersion = party.SteadyVersion;
         frame?.Destroy();
@@ -155,7 +155,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 
     private void AskToLeave(DungeonSession party, int question)
     {
-        if (!Services.Commands.Ready()) return;
+        if (!Services.Commands.CheckCanManage()) return;
         var leads = party.LeadsParty;
         Hud.Dialogs.Confirm(ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), name: "party confirmation");
         askingToLeave = true;

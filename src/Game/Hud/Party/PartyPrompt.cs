@@ -11,7 +11,7 @@ internal abstract class PartyPrompt(HudUxel hud, string name) : HudPanel(hud)
 
     public sealed override void Tick()
     {
-        if (Game?.Dungeon is { } session && GameSystems.I is { } hub && Subject(session) != 0 && !hub.Incoming.Asks(this))
+        if (Game?.Dungeon is { } session && GameSystems.I is { } hub && Subject(session) != 0 && !hub.Incoming.HasQuestionFrom(this))
             hub.Incoming.Ask(Question(session, Subject(session)));
     }
 
@@ -29,6 +29,6 @@ internal abstract class PartyPrompt(HudUxel hud, string name) : HudPanel(hud)
         {
             Name = name,
             Kind = Kind(session),
-            Stands = () => Subject(session) == subject,
+            StillValid = () => Subject(session) == subject,
         };
 }

@@ -12,7 +12,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     private readonly PetSession pets = game.Pets;
     private readonly ItemSession items = game.Items;
 
-    /// <param name="focused">The pet that comes first, by its summon item.</param>
+    /// <param name="focused">Summon item of the pet that comes first.</param>
     public void Draw(uint focused)
     {
         // Leaves out pets whose summon item was sold, given away or put into the warehouse.

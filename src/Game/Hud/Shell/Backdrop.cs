@@ -12,7 +12,7 @@ internal sealed class Backdrop : Component, IPointerClick
 
     protected override void OnFrame()
     {
-        // The click that opened the window may have come whole in this frame.
+        // The click that opened the window may have begun and ended in this frame.
         if (Clock.Frame == madeInFrame) return;
         if (Input.Touches.Count == 0) Follow(Input.MousePosition, Input.MouseDown(0), Input.MouseUp(0));
         else Follow(Input.Touches[0].Position, Input.Touches[0].Phase == TouchPhase.Began, Input.Touches[0].Phase == TouchPhase.Ended);

@@ -17,7 +17,9 @@ internal static class HudKit
     }
 
     /// <summary>Darkens everything below it.</summary>
-    /// <param name="close">Called by a click beside the window, which also reaches what is below. Without it, no click does.</param>
+    /// <param name="close">
+    /// Called by a click beside the window, which also reaches what is below it. If it is null, such a click reaches nothing.
+    /// </param>
     public static void Dim(Node overlay, string name, float alpha, Action? close = null)
     {
         var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: close == null).Rt);
@@ -43,7 +45,7 @@ internal static class HudKit
         return label;
     }
 
-    /// <param name="on">Shows it in jade.</param>
+    /// <param name="on">Whether the tab is shown as selected, in jade.</param>
     public static Ui.Btn Tab(Node parent, string text, bool on, int size, Rect box, Action? click)
     {
         var tab = Ui.WindowTab(parent, text, on, size, click);
@@ -85,7 +87,7 @@ internal static class HudKit
     /// <param name="room">The width of the page.</param>
     public static void Ask(this SingleDialogHost host, float room, string text, string yes, Action onYes, Action? onNo = null) =>
         host.Show("question", into =>
-            Ui.MessageBox(into, room, text, yes, Txt.Cancel, host.Answering(onYes), host.Answering(onNo), 580, 0.5f));
+            Ui.MessageBox(into, room, text, yes, Txt.Cancel, host.CloseThen(onYes), host.CloseThen(onNo), 580, 0.5f));
 
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 

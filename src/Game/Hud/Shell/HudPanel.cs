@@ -4,8 +4,8 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// One element or window of the HUD. It keeps its values itself: its nodes go with the layer whenever the screen, the size of
-/// the interface, the skin or the language changes.
+/// One element or window of the HUD. It must keep its values in fields: its nodes are destroyed with the layer whenever the screen,
+/// the size of the interface, the skin or the language changes.
 /// </summary>
 internal abstract class HudPanel(HudUxel hud)
 {

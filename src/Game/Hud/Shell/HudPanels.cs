@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>The HUD's panels in their order. One that fails is logged, and keeps none of the others from their turn.</summary>
+/// <summary>The HUD's panels in their order. If one fails, the failure is logged and the others still run.</summary>
 internal sealed class HudPanels
 {
     private const double ReportSeconds = 5;

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Has no list: a stall is opened by its ability, and the page says so.</summary>
+/// <summary>A page without a list. It only says that a stall is opened with the stall ability.</summary>
 internal sealed class StallPage() : SystemsPage("ร้านแผงลอย", MenuSymbol.Shape.Shop)
 {
     protected override void DrawRows(SystemRows rows, GameClient game) =>

@@ -30,7 +30,7 @@ internal sealed class SystemRows(RectNode panel)
     public void SystemRowButton(string title, Action click, bool enabled = true) =>
         Add(HudKit.Tab(Content, title, true, TextSize, default, enabled ? click : null).Rt, 54, 6);
 
-    /// <param name="label">Stands in the field while it is empty.</param>
+    /// <param name="label">The text that the empty field shows.</param>
     public void SystemField(string label, string value, int limit, Action<string> change, bool multiline = false)
     {
         var field = Ui.Input(Content, label, value, limit: limit, fontSize: TextSize);

@@ -46,7 +46,7 @@ internal static class SystemSheet
     }
 
     /// <summary>The pictures and texts that lie directly in the document's window.</summary>
-    /// <param name="collapsed">Leaves out the ground of the party's list.</param>
+    /// <param name="collapsed">Whether to leave out the background of the party's list.</param>
     public static void DrawStatics(LegacyLayout layout, Node window, bool collapsed = false)
     {
         foreach (var node in layout.Children(0, "STATIC"))

@@ -24,7 +24,7 @@ internal class SystemsPage(string title, MenuSymbol.Shape symbol)
     /// <summary>The sum of the counters of all that it shows.</summary>
     public virtual int Version(GameClient game) => 0;
 
-    /// <summary>What the page shows has ended. The window closes without a call to <see cref="Leave"/>.</summary>
+    /// <summary>Whether the subject of the page has ended. The window then closes without a call to <see cref="Leave"/>.</summary>
     public virtual bool Ended(GameClient? game) => false;
 
     /// <summary>Before it is first drawn.</summary>

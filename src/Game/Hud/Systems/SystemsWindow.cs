@@ -154,7 +154,7 @@ internal sealed class SystemsWindow : HudPanel
     {
         if (!IsOpen) return;
         var page = pages[Current];
-        if (WindowMover.EscapeCloses(layer))
+        if (WindowMover.TryTakeEscape(layer))
         {
             if (question.Open) question.Close();
             else Close();

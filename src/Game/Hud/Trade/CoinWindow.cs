@@ -60,7 +60,7 @@ internal abstract class CoinWindow : HudPanel
             Open();
         }
         else if (Game is not { World: not null } game || Hud.World == null || MustClose) Close();
-        else if (WindowMover.EscapeCloses(layer))
+        else if (WindowMover.TryTakeEscape(layer))
         {
             if (question.Open) question.Close();
             else Close();

@@ -45,7 +45,7 @@ internal sealed class ExchangeSheet
         money = LegacyKit.Edit(layout, win, "XCI_EB_MYMONEY", amount, ExchangePage.AmountDigits, text => page.Amount = text,
             readOnly: !Trade.Editable, content: TextContent.Integer);
         money?.Label!.Align = TextAlign.MiddleRight;
-        money?.AtRest = static text => ExchangePage.Number(text) is { } typed ? GameText.Num(typed) : text;
+        money?.FormatUnfocused = static text => ExchangePage.Number(text) is { } typed ? GameText.Num(typed) : text;
 
         LegacyKit.Btn(layout, win, "XCI_BTN_INPUTMONEY", OfferMoney, Trade.Editable);
         LegacyKit.Btn(layout, win, "XCI_BTN_CLOSE", hud.CloseSystems);

@@ -106,7 +106,7 @@ internal sealed class MixView : IBagTaker
 
     private void Tick()
     {
-        if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
+        if (Game is not { World: not null } game || WindowMover.TryTakeEscape(root.Rt)) Close();
         else if (root.Refresh() || TermsNow(game) != seen) Build();
     }
 
@@ -141,7 +141,7 @@ internal sealed class MixView : IBagTaker
         mix.Button.Interactable = plan.Possible && !ForgeScene.Working;
         var offer = Offer.Of(() => TermsNow(game), _ => Mix(game.Craft, basis, recipe, index, plan));
         if (plan.StoneGone) mix.Button.Clicked += () => GameSystems.I?.Question.Ask("หลอมโดยไม่มีหินป้องกัน?", offer.Accept);
-        else offer.On(mix.Button);
+        else offer.AcceptOnClick(mix.Button);
     }
 
     private void AddBase(RectNode panel, ITEMBASE? basis)

@@ -31,7 +31,7 @@ internal sealed class PaymentPanel(LegacyKit kit, Action back) : LegacyWindow(ki
         back();
     }
 
-    // The ticket stands behind "#", which a browser doesn't send to anybody.
+    // The ticket comes after "#", a part of the address that browsers never send to a server.
     private void Pay(byte channel, string path)
     {
         if (LegacyKit.Game is not { World.Hero: not null } game) return;

@@ -81,10 +81,10 @@ public sealed class LegacyFriend : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) HideAll();
-        else if (Game?.Friend is { } session) Follow(session);
+        else if (Game?.Friend is { } session) UpdateFrom(session);
     }
 
-    private void Follow(FriendSession session)
+    private void UpdateFrom(FriendSession session)
     {
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
         if (version != session.Version) list.Redraw();

@@ -82,10 +82,10 @@ public sealed class LegacyMarry : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) HideAll();
-        else if (Game is { } game) Follow(game);
+        else if (Game is { } game) UpdateFrom(game);
     }
 
-    private void Follow(GameClient game)
+    private void UpdateFrom(GameClient game)
     {
         while (game.Marry.Events.TryDequeue(out var news)) Handle(game.Marry, news);
         while (game.ShiTu.Events.TryDequeue(out var news)) Handle(game.ShiTu, news);

@@ -96,10 +96,10 @@ public sealed class LegacyNote : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) HideAll();
-        else if (Game?.Note is { } session) Follow(session);
+        else if (Game?.Note is { } session) UpdateFrom(session);
     }
 
-    private void Follow(NoteSession session)
+    private void UpdateFrom(NoteSession session)
     {
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
         if (version != session.Version) list.Redraw();
@@ -113,9 +113,9 @@ public sealed class LegacyNote : LegacyKit
             case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.Alarm: Alarm = true; break;
             case EventKind.List: OpenList(); break;
-            case EventKind.CloseWrite when news.Args is [string to]: note.Delivered(to); break;
-            case EventKind.CloseWrite: note.Deleted(); break;
-            case EventKind.Refused when news.Args is [string to]: note.Refused(to); break;
+            case EventKind.CloseWrite when news.Args is [string to]: note.OnDelivered(to); break;
+            case EventKind.CloseWrite: note.OnDeleted(); break;
+            case EventKind.Refused when news.Args is [string to]: note.OnRefused(to); break;
             case EventKind.Read: note.Read(session.ReadId, session.ReadFrom, session.ReadText, session.ReadItem); break;
         }
     }

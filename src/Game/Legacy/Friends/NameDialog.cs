@@ -4,8 +4,8 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Asks for a character's name: a friend's, a bride's, a master's.</summary>
-/// <param name="prefix">Of its controls' ids.</param>
-/// <param name="ok">Takes the name as it was typed. Closing is left to it.</param>
+/// <param name="prefix">Prefix of its controls' ids.</param>
+/// <param name="ok">Called with the typed name. It also has to close the dialog.</param>
 internal sealed class NameDialog(LegacyKit kit, string document, string prefix, bool centred, Action<string> ok) : LegacyWindow(kit)
 {
     public const int LongestName = 16;

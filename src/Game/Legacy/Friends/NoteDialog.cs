@@ -45,17 +45,17 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         else Write("");
     }
 
-    public void Delivered(string to) => drafts.Answered(to);
+    public void OnDelivered(string to) => drafts.TakeSent(to);
 
     /// <summary>The player can mend a refused note and send it again, unless they are at another one.</summary>
-    public void Refused(string to)
+    public void OnRefused(string to)
     {
-        if (drafts.Answered(to) is not { } note) return;
+        if (drafts.TakeSent(to) is not { } note) return;
         drafts.Keep(note);
         if (!Open) Write(note.To);
     }
 
-    public void Deleted()
+    public void OnDeleted()
     {
         if (Mode == LegacyNote.ReadMode) Hide();
     }
@@ -71,7 +71,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override void OnHidden() => KeepDraft();
 
-    // Whom it is for may be known already.
+    // The addressee may be filled in already.
     protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");
 
     private void Begin(int mode, string to)

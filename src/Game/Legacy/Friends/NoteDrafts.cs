@@ -26,9 +26,9 @@ internal sealed class NoteDrafts
 
     public void Send(NoteDraft note) => sent.Add(note);
 
-    /// <summary>The server has answered.</summary>
+    /// <summary>Removes the sent note that the server has answered, and returns it.</summary>
     /// <returns>The note to this addressee; null when none was sent to them.</returns>
-    public NoteDraft? Answered(string to)
+    public NoteDraft? TakeSent(string to)
     {
         var note = sent.Find(note => note.To.Equals(to, StringComparison.OrdinalIgnoreCase));
         if (note != null) sent.Remove(note);

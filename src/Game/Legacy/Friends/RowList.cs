@@ -14,7 +14,7 @@ internal sealed class RowList
     private readonly float head, height;
     private readonly RawImage? over;
 
-    /// <param name="headed">The control's headings take room above the rows.</param>
+    /// <param name="headed">Whether the control has headings, which take room above the rows.</param>
     public RowList(LegacyLayout layout, RectNode win, string id, bool headed)
     {
         this.layout = layout;

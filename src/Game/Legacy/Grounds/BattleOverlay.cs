@@ -20,7 +20,7 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
 
     public int ShownNumber { get; private set; } = None;
 
-    /// <summary>Shows nothing else. <see cref="None"/> clears it.</summary>
+    /// <summary>Shows a title in place of anything else. <see cref="None"/> clears it.</summary>
     public void Title(int id, float alpha = 1)
     {
         if (id != ShownTitle)
@@ -32,13 +32,16 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
         title?.Color = title.Color.WithAlpha(alpha);
     }
 
-    /// <summary>Shows nothing else: two small digits that don't fade.</summary>
+    /// <summary>Shows the time in place of anything else, as two small digits that don't fade.</summary>
     public void Time(int seconds, Vector2 ones)
     {
         if (seconds != ShownNumber) Draw(seconds, ones, scale: 1, tensBefore: ClockStep);
     }
 
-    /// <summary>Shows nothing else. The first number stands; each one that follows it fades. Call it once a frame.</summary>
+    /// <summary>
+    /// Shows a countdown in place of anything else. The first number does not fade, each following number does. Call it once a
+    /// frame.
+    /// </summary>
     /// <param name="ones">The upper left corner of the last digit.</param>
     public void Count(uint seconds, Vector2 ones)
     {
@@ -68,7 +71,7 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
         return $"( 18 {x} {y} {x + DigitSide} {y + DigitSide} )";
     }
 
-    /// <param name="tensBefore">How far left of the ones the tens stand; null leaves them out.</param>
+    /// <param name="tensBefore">Distance between the two digits; null to draw only the last one.</param>
     private void Draw(int number, Vector2 ones, float scale, float? tensBefore)
     {
         Clear();

@@ -64,7 +64,7 @@ public sealed class LegacySuryunGround : LegacyKit
         if (GameSystems.I is { Visible: false } || LegacySuryun.AcceptanceShown) return;
 
         var now = NetClock.Now();
-        if (session.GroundVersion != groundVersion) Follow(session, now);
+        if (session.GroundVersion != groundVersion) UpdateFrom(session, now);
         if (mission.Open && now - missionAt >= MissionTime) ShowNotice();
         if (groundState == SuryunSession.Fighting)
         {
@@ -74,7 +74,7 @@ public sealed class LegacySuryunGround : LegacyKit
         if (groundState == SuryunSession.Ended && !resultDone && now - session.GroundStateAt > MsgBoxTime) ShowResult(game);
     }
 
-    private void Follow(SuryunSession session, long now)
+    private void UpdateFrom(SuryunSession session, long now)
     {
         var before = groundState;
         groundVersion = session.GroundVersion;

@@ -39,7 +39,7 @@ public sealed class LegacyWarSurvival : LegacyKit
         if (Available) Get();
     }
 
-    /// <summary>Tells the player when it may not.</summary>
+    /// <summary>Whether the item may be used here. If not, tells the player why.</summary>
     public static bool ItemUseAllowed(int itemIdx, int kind)
     {
         if (Game is not { World: { } world } game) return true;

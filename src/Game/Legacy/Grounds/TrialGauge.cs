@@ -14,7 +14,7 @@ internal sealed class TrialGauge(LegacyKit kit) : TimeGauge(kit, "MPGuage")
 
     public string PercentText => percent?.Text ?? "";
 
-    /// <param name="done">From 0 to 1; null until the server has told.</param>
+    /// <param name="done">The completed part, from 0 to 1; null until the server has sent it.</param>
     public void SetShare(float? done)
     {
         share = done;

@@ -30,8 +30,8 @@ internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildT
         Names(layout, win, "GT_MUNHALIST", [.. applicants.Select((applicant, row) => $"{row + 1}. {applicant.Name}")],
             "ยังไม่มีผู้สมัคร", RowColors(applicants.Count, ChosenRow), ChosenRow, Pick);
         Names(layout, win, "GT_MUNHA_NUMBERLIST", [.. Guild.Roster.StudentNames], "ยังไม่มีศิษย์");
-        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: true)).On(Btn(layout, win, "GT_OKBTN", null));
-        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: false)).On(Btn(layout, win, "GT_CANCERBTN", null));
+        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: true)).AcceptOnClick(Btn(layout, win, "GT_OKBTN", null));
+        Offer.Of(() => ChosenRow < 0 ? null : selected, _ => Decide(accept: false)).AcceptOnClick(Btn(layout, win, "GT_CANCERBTN", null));
         Btn(layout, win, "GT_INFOCLOSEBTN", Hide);
         return win;
     }

@@ -64,14 +64,14 @@ internal sealed class GuildFunctions(LegacyKit kit)
         nickname.Hide();
     }
 
-    /// <summary>Whatever was begun for the member before must not reach this one.</summary>
-    public void OtherMemberPicked()
+    /// <summary>Closes everything that was opened for the previously selected member, so that it can't be applied to this one.</summary>
+    public void OnMemberPicked()
     {
         CloseRankAndNickname();
         question.Withdraw();
     }
 
-    public void MainClosed()
+    public void OnMainClosed()
     {
         question.Withdraw();
         rank.Hide();

@@ -12,7 +12,7 @@ internal static class GuildInvitationBox
     private const int AsMember = 45, AsStudent = 1370; // messages
 
     public static void Ask(GuildInvitation invitation) => GameMessages.Request(
-        new(invitation, box => Draw(box, invitation), yes => Answer(invitation, yes)) { Stands = () => invitation.InviteOpen });
+        new(invitation, box => Draw(box, invitation), yes => Answer(invitation, yes)) { StillValid = () => invitation.InviteOpen });
 
     internal static RectNode Draw(QuestionBox box, GuildInvitation invitation)
     {

@@ -25,7 +25,7 @@ internal sealed class GuildLevelWindow(LegacyKit kit) : GuildWindow(kit, "GuildL
             layout.Basic(win, layout.Control(step < reached ? $"GD_LU{step}COMPLETE" : $"GD_LU{step}NOTCOMPLETE"));
         for (var level = 1; level <= GuildSession.MaxLevel; level++)
             layout.StaticText(win, layout.Control($"GD_LU{level}"))?.Color = level == reached ? Chosen : Color.White;
-        Offer.Of(() => Guild.Level, _ => Raise()).On(Btn(layout, win, "GD_LUOKBTN", null));
+        Offer.Of(() => Guild.Level, _ => Raise()).AcceptOnClick(Btn(layout, win, "GD_LUOKBTN", null));
         return win;
     }
 

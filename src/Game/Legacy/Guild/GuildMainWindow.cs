@@ -38,7 +38,7 @@ internal sealed class GuildMainWindow : GuildWindow
     public void Close()
     {
         Hide();
-        Functions.MainClosed();
+        Functions.OnMainClosed();
     }
 
     /// <summary>The hero has left the guild.</summary>
@@ -95,7 +95,7 @@ internal sealed class GuildMainWindow : GuildWindow
     private void Pick(GuildMember member)
     {
         Guild.SelectedMember = member.Id;
-        Functions.OtherMemberPicked();
+        Functions.OnMemberPicked();
         Redraw();
     }
 

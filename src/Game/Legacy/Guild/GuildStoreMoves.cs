@@ -16,11 +16,11 @@ internal static class GuildStoreMoves
     /// <param name="to">-1 when the tab is full.</param>
     public static void Put(int from, int to)
     {
-        var item = GuildWarehouse.Holds(from) ? Store.Storage.GetValueOrDefault(from) : Client.Items.At(from);
+        var item = GuildWarehouse.IsWarehouseSlot(from) ? Store.Storage.GetValueOrDefault(from) : Client.Items.At(from);
         if (Store.StorageLocked || item == null || to < 0 || Store.Storage.ContainsKey(to)) return;
         var table = ItemTable.Of(from);
         if (table == ItemTable.Pyoguk) GuildText.Chat(NotFromOwnStore);
-        else if (table is ItemTable.Inventory or ItemTable.Weared or ItemTable.GuildWarehouse && MayLieThere(item))
+        else if (table is ItemTable.Inventory or ItemTable.Weared or ItemTable.GuildWarehouse && CheckStorable(item))
             Store.MoveItem(item, to);
     }
 
@@ -32,13 +32,13 @@ internal static class GuildStoreMoves
         else Store.MoveItem(item, free);
     }
 
-    private static bool MayLieThere(ITEMBASE item)
+    private static bool CheckStorable(ITEMBASE item)
     {
         if (Client.Pets.IsSummoned(item.dwDBIdx)) return false;
         if (Client.Pets.Owned.ContainsKey(item.dwDBIdx)) return Refuse(ItemDb.Msg(PetsItem));
         if (ItemDb.Get(item.wIconIdx) is not { Kind: not NeverStored } info) return false;
-        if (GuildWarehouse.Holds(item.Position)) return true;
-        if (GameSystems.I?.Bag.Guards.Pledged(item) == true) return false;
+        if (GuildWarehouse.IsWarehouseSlot(item.Position)) return true;
+        if (GameSystems.I?.Bag.Guards.RefuseIfPledged(item) == true) return false;
         if (info.Kind == ItemKind.TitanPaper)
             return Refuse(Client.Titan.IsRegistered(item.dwDBIdx) ? ItemDb.Msg(TitanRegistered) : "ไม่สามารถฝากใบเรียกไททันในคลังกิลด์ได้");
         return (info.Kind & ItemKind.TitanEquip) == 0 || Refuse("ไม่สามารถฝากอุปกรณ์ไททันในคลังกิลด์ได้");

@@ -47,7 +47,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
         LocalizedLabel.Preserve(LegacyKit.Value(layout, win, id, name, color));
 
     /// <summary>A list of players or guilds.</summary>
-    /// <param name="none">Stands in an empty list, which has nothing to choose.</param>
+    /// <param name="none">The text that an empty list shows.</param>
     protected void Names(
         LegacyLayout layout, RectNode win, string id, IReadOnlyList<string> rows, string none, Color[]? colors = null, int selected = -1,
         Action<int>? pick = null)

@@ -51,7 +51,7 @@ public sealed partial class LegacyGuild
 
     public static void UnionChanged() => I?.main.Redraw();
 
-    /// <summary>As the hero's own guild calls it.</summary>
+    /// <summary>The name that the hero's guild gives to a rank.</summary>
     public static string RankName(int rank) => Game?.Guild.RankNameMsg(rank) is > 0 and int msg ? ItemDb.Msg(msg) : "";
 
     /// <summary>Null until the server has sent it: ask again at the next rebuild.</summary>

@@ -43,7 +43,7 @@ public sealed partial class LegacyGuild : LegacyKit
         if (guild.Sos.Requested)
         {
             Game.ChangeMap((int)guild.Sos.TargetMap, 0, 0, ForHelp);
-            guild.Sos.SetOut();
+            guild.Sos.OnTravelStarted();
         }
         if (version != guild.Version) Redraw();
         version = guild.Version;

@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 /// A yes-or-no question in the game's one confirm box. Another owner's question answers it with no; one of the same owner
 /// withdraws it, because the session remembers only what the newest is about.
 /// </summary>
-/// <param name="changed">It has been asked, answered or withdrawn.</param>
+/// <param name="changed">Called when the question was asked, answered or withdrawn.</param>
 public sealed class OpenQuestion(Action? changed = null)
 {
     private object? current;

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>The guilds that look for trainees, four on a page and five pages in a group.</summary>
-/// <param name="applied">An application has gone out.</param>
+/// <param name="applied">Called when an application has been sent.</param>
 internal sealed class TraineeCatalogueWindow(LegacyKit kit, Action applied) : GuildWindow(kit, "GuildTrainee")
 {
     private const int GroupPages = 5;

@@ -8,7 +8,7 @@ internal sealed class BotControls
 
     private static readonly Vector2 cellSize = new(36, 35);
 
-    // Captions that hold over the document's.
+    // Captions that replace those of the document.
     private static readonly Dictionary<string, string> labels = new()
     {
         ["BOT_STC_T1"] = "ลบขยะอัตโนมัติ",

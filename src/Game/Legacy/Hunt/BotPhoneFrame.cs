@@ -28,7 +28,7 @@ internal sealed class BotPhoneFrame
     /// <summary>Scrolls as far as it can towards having this line of the dialog at the top.</summary>
     public void Reveal(float y) => scroll?.Top = y - Header - 2 * Edge;
 
-    /// <param name="turnTo">Told the column that an arrow leads to.</param>
+    /// <param name="turnTo">Called with the column that an arrow leads to.</param>
     public BotSheet Build(Ui.Root root, LegacyLayout layout, string name, Action<int> turnTo, Action close)
     {
         var span = root.Width > root.Height ? 2 : 1;

@@ -2,10 +2,10 @@ namespace VQ.Game.Legacy;
 
 /// <summary>What the hunt's dialog is drawn on. Places are pixels of the dialog.</summary>
 /// <param name="Frame">The whole window.</param>
-/// <param name="Win">Takes the controls, each where the document has it.</param>
-/// <param name="ViewX">The left edge of what can be seen of it.</param>
-/// <param name="ViewY">What lies above it is covered by the title.</param>
-/// <param name="ViewHeight">How much of its height the screen shows at a time.</param>
+/// <param name="Win">Parent of the controls, which keep the places that the document gives them.</param>
+/// <param name="ViewX">Left edge of the visible part.</param>
+/// <param name="ViewY">Upper edge of the visible part. The title covers what is above it.</param>
+/// <param name="ViewHeight">Height of the visible part.</param>
 internal readonly record struct BotSheet(
     RectNode Frame, RectNode Win, float ViewX, float ViewWidth, float ViewY = 0, float ViewHeight = BotSheet.Height)
 {

@@ -2,7 +2,7 @@ namespace VQ.Game.Legacy;
 
 /// <summary>A number that changes by its arrows and by the wheel, within the range that the document gives it.</summary>
 /// <param name="Unit">What one step adds.</param>
-/// <param name="RollsOver">After the last value comes the first.</param>
+/// <param name="RollsOver">Whether the first value follows the last one.</param>
 internal readonly record struct BotStepper(int Min, int Max, int Unit, bool RollsOver)
 {
     private const int LongRange = 200;
@@ -28,7 +28,7 @@ internal readonly record struct BotStepper(int Min, int Max, int Unit, bool Roll
         }
     }
 
-    /// <summary>A value that lies outside the range can only come nearer to it.</summary>
+    /// <summary>The value after some steps. A value outside the range can only move towards the range.</summary>
     public int Next(int current, int steps)
     {
         var next = current + steps * Unit;

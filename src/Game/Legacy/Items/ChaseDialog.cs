@@ -15,8 +15,8 @@ internal sealed class ChaseDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override string Document => "chase";
 
-    /// <summary>Tells the player when it is.</summary>
-    public static bool ForbiddenHere()
+    /// <summary>Whether a chase is forbidden on this map. If so, tells the player.</summary>
+    public static bool RefuseIfForbiddenHere()
     {
         var forbidden = GameTables.ChaseForbidden(LegacyKit.Game?.MapNum ?? 0);
         if (forbidden) Say(NotOnThisMap);

@@ -64,8 +64,8 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     /// <summary>The frame of a dialog that is used while the bag is open: it leaves the bag's cells free.</summary>
     /// <param name="centred">Puts the dialog in the middle of the screen, whatever its document says.</param>
-    /// <param name="left">Pixels for another dialog on its left.</param>
-    /// <param name="right">The same between it and the bag.</param>
+    /// <param name="left">Width to leave free for another dialog on its left, in pixels.</param>
+    /// <param name="right">Width to leave free for another dialog between this one and the bag, in pixels.</param>
     protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false, float left = 0, float right = 0)
     {
         var win = FrameLeftOfBag(layout, close, centred, left, right);
@@ -101,7 +101,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (own is { Durability: > 1 } && ItemRules.IsStackable(index))
             LegacyLayout.Label(cell, $"{own.Durability}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
         var tip = cell.Add<TipCell>();
-        tip.Room = Kit.Root.Rt;
+        tip.TipParent = Kit.Root.Rt;
         tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Bag.Window.Facts);
         if (click != null) cell.Add<LegacyKit.Click>().OnClick = _ => click();
         return cell;

@@ -123,11 +123,11 @@ public sealed partial class LegacyItem2 : LegacyKit
     {
         switch ((Legacy2)notice.Num)
         {
-            case Legacy2.LuckerEnd: draw.Answered(notice.On); break;
-            case Legacy2.ShopStorage: storage.Arrived(present: notice.On); break;
+            case Legacy2.LuckerEnd: draw.OnAnswer(notice.On); break;
+            case Legacy2.ShopStorage: storage.OnContents(present: notice.On); break;
             case Legacy2.Chase when !notice.On: chased.Hide(); break;
-            case Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.ForbiddenHere(): chased.Show(found); break;
-            case Legacy2.ChaseInput when !ChaseDialog.ForbiddenHere(): chase.Ask((int)notice.Id); break;
+            case Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.RefuseIfForbiddenHere(): chased.Show(found); break;
+            case Legacy2.ChaseInput when !ChaseDialog.RefuseIfForbiddenHere(): chase.Ask((int)notice.Id); break;
             case Legacy2.SafeUnlocked: safe.SetMode(SafeMode.Unlocked); break;
             case Legacy2.SafeLock: safe.SetMode(SafeMode.Check); break;
             case Legacy2.SafeShow: safe.FollowHero(); break;

@@ -59,7 +59,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
         var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         Slot(layout, win, prefix + "ICONEX", item);
-        Offer.Of(() => item, _ => Ok()).On(Btn(layout, win, prefix + "OKBTNEX", null));
+        Offer.Of(() => item, _ => Ok()).AcceptOnClick(Btn(layout, win, prefix + "OKBTNEX", null));
         Btn(layout, win, prefix + "CANCERBTNEX", Hide);
         return win;
     }

@@ -29,7 +29,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
 
     public void Preview() => spin.Stop(but: PreviewCell);
 
-    public void Answered(bool drawn)
+    public void OnAnswer(bool drawn)
     {
         var won = drawn ? Items?.LuckerGrid ?? -1 : -1;
         spin.Uncover(Clock.Unscaled, won);
@@ -41,7 +41,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
     public void Tick()
     {
         if (!Open) return;
-        if (spin.Step(Clock.Unscaled) && Items?.LuckerSyn() != true) Answered(drawn: false);
+        if (spin.Step(Clock.Unscaled) && Items?.LuckerSyn() != true) OnAnswer(drawn: false);
         if (Frame != null) Render();
     }
 
@@ -86,7 +86,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
         }
     }
 
-    // The table's number has more than the item's in it.
+    // Only the lower 16 bits of the table's number are the item.
     private static int PrizeOf(Table prizes, int cell) => (ushort)prizes.Int(cell, 1);
 
     private void Render()

@@ -54,7 +54,7 @@ internal sealed class LuckySpin
         return ended;
     }
 
-    /// <param name="won">The cell that keeps the light. Any number that is no cell puts it out: there is no prize, or not yet.</param>
+    /// <param name="won">The cell that stays lit. With any other number no cell is lit: there is no prize, or not yet.</param>
     public void Uncover(double now, int won)
     {
         Cell = won is >= 0 and < Cells ? won : -1;

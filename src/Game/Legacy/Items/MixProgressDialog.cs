@@ -3,7 +3,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>The names in one of the documents of a progress bar.</summary>
-/// <param name="Prefix">Of its time and its cancel button.</param>
+/// <param name="Prefix">Prefix of the ids of the time and the cancel button.</param>
 internal sealed record ProgressNames(string Document, string Prefix, string Gauge)
 {
     public static readonly ProgressNames UniqueMix = new("UniqueItemProgressBarDlg", "UNIQUEITEMMIX_PROGRESSBAR",
@@ -11,7 +11,7 @@ internal sealed record ProgressNames(string Document, string Prefix, string Gaug
 }
 
 /// <summary>The five seconds before a mix is sent.</summary>
-/// <param name="changed">Told when it begins and when it ends.</param>
+/// <param name="changed">Called when the wait begins and when it ends.</param>
 internal sealed class MixProgressDialog(LegacyKit kit, Action changed, ProgressNames names) : LegacyWindow(kit)
 {
     private const double Seconds = 5;
@@ -25,7 +25,7 @@ internal sealed class MixProgressDialog(LegacyKit kit, Action changed, ProgressN
 
     protected override string Document => names.Document;
 
-    /// <param name="then">Runs unless the player cancels.</param>
+    /// <param name="then">Called after the wait, unless the player cancels.</param>
     public void Start(Action? then)
     {
         if (!Show()) return;

@@ -39,7 +39,7 @@ internal sealed class SealDialog(LegacyKit kit) : ItemTaker(kit)
         var win = FrameBesideBag(layout, Release);
         Statics(layout, win);
         Slot(layout, win, "IT_LOCKICON", Items?.SealItem);
-        Offer.Of(() => Items?.SealItem, _ => Ok()).On(Btn(layout, win, "IT_LOCKOKBTN", null));
+        Offer.Of(() => Items?.SealItem, _ => Ok()).AcceptOnClick(Btn(layout, win, "IT_LOCKOKBTN", null));
         Btn(layout, win, "IT_LOCKCANCERBTN", Release);
         return win;
     }

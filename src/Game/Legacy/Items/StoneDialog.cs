@@ -50,7 +50,8 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
     }
 
     /// <summary>Makes a button apply the dialog to the selected item.</summary>
-    protected void OfferWork(LegacyButton? ok, Func<bool> work) => Offer.Of(() => Target, target => target == null || work()).On(ok);
+    protected void OfferWork(LegacyButton? ok, Func<bool> work) =>
+        Offer.Of(() => Target, target => target == null || work()).AcceptOnClick(ok);
 
     /// <summary>Sends the request, and closes the dialog. False when it can't be sent now.</summary>
     protected bool Apply(ITEMBASE?[]? gems)

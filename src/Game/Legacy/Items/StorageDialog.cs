@@ -22,7 +22,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemTaker(kit)
 
     public static void TellOfPresent(Action? open) => GameMessages.Box(ItemDb.Msg(PresentWaits), open);
 
-    public void Arrived(bool present)
+    public void OnContents(bool present)
     {
         Show();
         if (GameSystems.I?.ItemUi is not { } bag) return;

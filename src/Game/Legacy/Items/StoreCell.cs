@@ -22,7 +22,7 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
     /// <summary>Takes the position that the item comes from.</summary>
     public Action<int>? Dropped { get; set; }
 
-    /// <param name="root">What the dragged picture is drawn in.</param>
+    /// <param name="root">Parent of the picture that is dragged.</param>
     public void Hold(ITEMBASE held, RectNode frame, RectNode root, Action<ITEMBASE> take)
     {
         takeOut = take;

@@ -9,7 +9,7 @@ internal abstract class StoreDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected int Tab { get; set; }
 
-    protected override bool InHand => StoreCell.Dragging;
+    protected override bool IsDragSource => StoreCell.Dragging;
 
     /// <summary>What lies in a cell of the open tab.</summary>
     protected abstract ITEMBASE? ItemIn(int cell);

@@ -45,7 +45,7 @@ internal sealed class UniqueMixDialog : ItemTaker
             Say(NotUnique);
             return;
         }
-        if (!CanBeMixed(offered)) return;
+        if (!CheckMixable(offered)) return;
         Release(tell: true);
         Item = offered;
         Items?.UniqueAddSyn(offered);
@@ -79,7 +79,7 @@ internal sealed class UniqueMixDialog : ItemTaker
         Progress.Hide();
     }
 
-    private static bool CanBeMixed(ITEMBASE item)
+    private static bool CheckMixable(ITEMBASE item)
     {
         var flag = UniqueRecipes.MixFlag(item.wIconIdx);
         if (flag == 0) Say(CannotBeMixed);
@@ -98,7 +98,7 @@ internal sealed class UniqueMixDialog : ItemTaker
 
     private void Ok()
     {
-        if (Item != null && CanBeMixed(Item) && Gather(Item) != null) Progress.Start(Send);
+        if (Item != null && CheckMixable(Item) && Gather(Item) != null) Progress.Start(Send);
     }
 
     // The item stays in the dialog until the server takes it.

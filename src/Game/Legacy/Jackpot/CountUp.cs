@@ -1,6 +1,6 @@
 namespace VQ.Game.Legacy;
 
-/// <summary>A number that runs up to a total. A first total and a lower one are there at once.</summary>
+/// <summary>A number that counts up to a total. The first total, and any lower one, is shown at once.</summary>
 internal sealed class CountUp
 {
     private const double PerSecond = 33_000;
@@ -11,7 +11,7 @@ internal sealed class CountUp
     public uint Value { get; private set; }
 
     /// <param name="now">In seconds.</param>
-    public void Follow(uint total, double now)
+    public void Advance(uint total, double now)
     {
         if (total != to)
         {

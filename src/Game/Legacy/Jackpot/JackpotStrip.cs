@@ -23,7 +23,7 @@ internal sealed class JackpotStrip
         strip = Ui.Node(root, "jackpot");
         if (layout.Picture(strip, Ground, 0, 0, "strip", raycast: true)?.Node.Add<TipCell>() is { } tip)
         {
-            tip.Room = root;
+            tip.TipParent = root;
             tip.Tip = static () =>
             [
                 new("แจ็กพอต", TipColor.Default, true),
@@ -42,7 +42,7 @@ internal sealed class JackpotStrip
     /// <summary>Null without its document.</summary>
     public static JackpotStrip? In(RectNode root) => LegacyLayout.Load(Document) is { } layout ? new(layout, root) : null;
 
-    /// <param name="minimap">In units of the root, y down.</param>
+    /// <param name="minimap">The minimap's rectangle, in units of the root, y down.</param>
     public void Show(Rect minimap, uint total)
     {
         strip.Active = true;

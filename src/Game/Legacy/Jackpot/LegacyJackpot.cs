@@ -45,7 +45,7 @@ public sealed class LegacyJackpot() : LegacyKit("Legacy jackpot", 6)
             return;
         }
         while (game.Jackpot.Events.TryDequeue(out var news)) Tell(hub, news);
-        amount.Follow(Math.Min(game.Jackpot.TotalMoney, JackpotStrip.Most), Clock.Unscaled);
+        amount.Advance(Math.Min(game.Jackpot.TotalMoney, JackpotStrip.Most), Clock.Unscaled);
 
         if (minimap.On(Root.Rt) is { } map) Build(map, amount.Value);
         else strip?.Hide();

@@ -21,7 +21,7 @@ internal sealed class AnswerDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private int SecondsLeft => (int)Math.Max(0, deadline - Clock.Unscaled);
 
-    /// <param name="image">Null for a window without a question, in its document's place.</param>
+    /// <param name="image">The picture with the question. Null, for tests, shows the window without one.</param>
     public void Ask(uint seconds, byte[]? image)
     {
         picture?.Dispose();

@@ -4,8 +4,8 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>One period of a play-time event.</summary>
-/// <param name="Left">Seconds, as is the total.</param>
-/// <param name="Red">The event's second form.</param>
+/// <param name="Left">Remaining time in seconds. The total is in seconds, too.</param>
+/// <param name="Red">Whether this is the kind of event that runs all day, which is shown in red.</param>
 internal sealed record PlayTime(int Left, long Total, int Item, int Count, string Period, bool Red);
 
 /// <summary>Counts down the time that the hero still has to play for the event's item.</summary>

@@ -17,7 +17,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     protected override string Document => "SOScall";
 
     /// <summary>The player is deciding whether to call for help, or whom to call.</summary>
-    public bool Asks => Open || GameSystems.I?.Incoming.Asks(this) == true;
+    public bool Asks => Open || GameSystems.I?.Incoming.HasQuestionFrom(this) == true;
 
     private static IReadOnlyList<GuildMember> Members => LegacyKit.Game?.Guild.Members ?? [];
 
@@ -30,7 +30,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
             GameMessages.Request(new(this, box => box.Ask(ItemDb.Msg(AskToCall)), Answer)
             {
                 First = true, // the choice where to revive waits for it
-                Stands = static () => GameSystems.I?.WorldView?.HeroDead == true,
+                StillValid = static () => GameSystems.I?.WorldView?.HeroDead == true,
             });
         }
 

@@ -31,8 +31,8 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     protected override string Document => Name;
 
     /// <param name="named">The heading is a player's name, which is never translated.</param>
-    /// <param name="at">On the screen.</param>
-    /// <param name="isThere">The menu closes when its player or item has gone.</param>
+    /// <param name="at">Position of the pointer on the screen.</param>
+    /// <param name="isThere">Whether the menu's player or item still exists. If not, the menu closes.</param>
     public bool Offer(string heading, bool named, Color color, IEnumerable<MenuEntry> entries, Vector2 at, Func<bool>? isThere = null)
     {
         title = heading;
@@ -69,7 +69,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         FitText.On(heading, LegacyLayout.TextSize, 8);
         for (var row = 0; row < Entries.Count; row++) AddEntry(layout, win, row);
         Kit.ToFront();
-        UiEvents.EscapeClosesFirst(win, Hide);
+        UiEvents.SetEscapeMenu(win, Hide);
         return win;
     }
 

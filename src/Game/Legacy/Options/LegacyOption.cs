@@ -25,8 +25,8 @@ public sealed class LegacyOption : LegacyKit
         if (Available) Get().dialog.Toggle();
     }
 
-    /// <summary>Another window has stored options.</summary>
-    public static void Follow() => I?.dialog.Follow();
+    /// <summary>Called when another window has stored options.</summary>
+    public static void MergeStoredOptions() => I?.dialog.MergeStoredOptions();
 
     public static void TestTab(int tab)
     {

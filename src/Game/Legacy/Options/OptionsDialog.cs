@@ -26,7 +26,7 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     /// <summary>Another window has stored options: they show here as well, except for what the player has changed here.</summary>
-    public void Follow()
+    public void MergeStoredOptions()
     {
         if (Open) Change(() => Read(GameOptions.Changes(stored, values)));
     }

@@ -1,8 +1,8 @@
 namespace VQ.Game.Legacy;
 
 /// <summary>Where things lie on the party's and on the guild's formation board, in a space of 1600 x 1000.</summary>
-/// <param name="Least">Members that it takes, the hero included.</param>
-/// <param name="Bonuses">The first of the lines of bonuses.</param>
+/// <param name="Least">Smallest number of members, including the hero.</param>
+/// <param name="Bonuses">Place of the first line of bonuses.</param>
 internal sealed record FormationBoard(
     string Sprite, IReadOnlyList<Formation> Forms, int Least, Rect[] Slots, Rect Picture, Rect Previous, Rect Next, Rect Name,
     float ConditionY, Rect Bonuses, int BonusesInLine, Rect Close, Rect Reset, Rect Use)

@@ -70,7 +70,7 @@ internal sealed class FormationPlan
     /// <summary>The server grants the formation because of the command, so that is sent first, and even when the tactic can't be.</summary>
     public IEnumerator Start(GameSystems hub)
     {
-        while (!game.Chat.MayCommand) yield return null;
+        while (!game.Chat.CanSendCommand) yield return null;
         var command = new StringBuilder($".kk {(Board.OfGuild ? 1 : 0)} {Formation.Number}");
         foreach (var id in slots)
             if (id != 0 && id != HeroId && command.Length <= LongestCommand) command.Append($" {id:x}");

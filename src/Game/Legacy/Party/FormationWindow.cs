@@ -29,7 +29,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         GameMessages.Line(objection);
     }
 
-    /// <summary>Whether the hero is a master or not.</summary>
+    /// <summary>Opens the board without checking whether the hero is a master. For tests.</summary>
     public void ShowUnasked(FormationMode mode)
     {
         if (LegacyKit.Game is not { } game) return;
@@ -75,13 +75,13 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         var (row, column) = Math.DivRem(formation.Number - Formation.FirstForm, PicturesInRow);
         int x = column * PictureSide, y = row * PictureSide;
         Picture(layout, win, $"( 374 {x} {y} {x + PictureSide} {y + PictureSide} )", board.Picture, "formation");
-        Say(win, formation.Name, board.Name, 0xFFE0A0);
-        Say(win, $"เงื่อนไข: {board.Least} คนขึ้นไป", board.Name with { Y = board.ConditionY, Height = 20 / scale }, 0xE0D0A0);
+        AddLabel(win, formation.Name, board.Name, 0xFFE0A0);
+        AddLabel(win, $"เงื่อนไข: {board.Least} คนขึ้นไป", board.Name with { Y = board.ConditionY, Height = 20 / scale }, 0xE0D0A0);
         var bonuses = formation.Bonuses.Index()
             .Where(bonus => bonus.Item > 0)
             .Select(bonus => $"{bonusNames[bonus.Index]} +{bonus.Item}{(bonus.Index <= (int)FormationBonus.Mana ? "%" : "")}");
         foreach (var (i, line) in bonuses.Chunk(board.BonusesInLine).Index())
-            Say(win, string.Join("   ", line), board.Bonuses with { Y = board.Bonuses.Y + i * board.Bonuses.Height }, 0x99FFCC);
+            AddLabel(win, string.Join("   ", line), board.Bonuses with { Y = board.Bonuses.Y + i * board.Bonuses.Height }, 0x99FFCC);
     }
 
     private void DrawSlot(LegacyLayout layout, RectNode win, int slot)
@@ -92,7 +92,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         {
             Picture(layout, win, plan.IsWoman(id) ? "( 375 256 0 512 256 )" : "( 375 0 0 256 256 )", square, $"member {slot}");
             var below = new Rect(square.X - 20, square.Y + square.Height + 4, square.Width + 40, 36);
-            LocalizedLabel.Preserve(Say(win, plan.MemberName(id), below, 0xF0ECE0, LegacyAlign.Centre));
+            LocalizedLabel.Preserve(AddLabel(win, plan.MemberName(id), below, 0xF0ECE0, LegacyAlign.Centre));
         }
         if (slot > 0) Area(win, $"slot {slot}", square, id != 0 ? () => plan.Place(slot, 0) : () => Pick(slot));
     }
@@ -106,8 +106,8 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         LegacyKit.HitArea(win, "pick outside", 0, 0, room.X, room.Y).OnClick = _ => Pick(0);
         BarArt.WindowBg(win, x, y, width, height);
         LegacyKit.HitArea(win, "pick panel", x, y, width, height);
-        BarArt.Say(win, "เลือกสมาชิก", x + 12, y + 6, 198, 19, BarArt.Rgb(0xFFDD99));
-        if (candidates.Length == 0) BarArt.Say(win, "ไม่มีสมาชิกให้เลือก", x + 14, y + 36, 198, 20, BarArt.Rgb(0xFF9999));
+        BarArt.AddLabel(win, "เลือกสมาชิก", x + 12, y + 6, 198, 19, BarArt.Rgb(0xFFDD99));
+        if (candidates.Length == 0) BarArt.AddLabel(win, "ไม่มีสมาชิกให้เลือก", x + 14, y + 36, 198, 20, BarArt.Rgb(0xFF9999));
         foreach (var (i, (id, name)) in candidates.Index())
         {
             var row = Ui.Box(Ui.Node(win, $"pick row {i}"), x + 6, y + 32 + pitch * i, 208, 21);
@@ -115,7 +115,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
             var lit = Ui.Stretch(Ui.Node(row, "hover"));
             BarArt.BtnBox(lit, 0, 0, 208, 21, Color.Bytes(70, 95, 150, 240));
             lit.Active = false;
-            LocalizedLabel.Preserve(BarArt.Say(row, name != "" ? name : "?", 8, 3, 198, 19, BarArt.Rgb(0xCEE0FF)));
+            LocalizedLabel.Preserve(BarArt.AddLabel(row, name != "" ? name : "?", 8, 3, 198, 19, BarArt.Rgb(0xCEE0FF)));
             var area = LegacyKit.HitArea(row, "pick", 0, 0, 208, 21);
             area.Hover = over => lit.Active = over;
             area.OnClick = _ =>
@@ -148,10 +148,10 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         if (layout.Picture(win, sprite, 0, 0, name) is { } picture) Ui.Box(picture.Rt, at.X, at.Y, at.Width, at.Height);
     }
 
-    private LocalizedLabel Say(Node win, string? text, Rect box, int color, LegacyAlign align = LegacyAlign.Left)
+    private LocalizedLabel AddLabel(Node win, string? text, Rect box, int color, LegacyAlign align = LegacyAlign.Left)
     {
         var at = OnRoot(box);
-        var label = BarArt.Say(win, text, at.X, at.Y, at.Width, at.Height, BarArt.Rgb(color), align);
+        var label = BarArt.AddLabel(win, text, at.X, at.Y, at.Width, at.Height, BarArt.Rgb(color), align);
         FitText.On(label, LegacyLayout.TextSize, 7);
         return label;
     }

@@ -39,7 +39,10 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         game.Pk.ToggleHeroPkMode(inPartyWar: game.Dungeon.War != WarPhase.None);
     }
 
-    /// <summary>Null for the hero, and for players who are not on the hero's wanted list, in killing mode or an enemy at war.</summary>
+    /// <summary>
+    /// The colour of a player's name. Null for the hero, and for players who are neither on the hero's wanted list nor in killing
+    /// mode nor an enemy at war.
+    /// </summary>
     public static Color? NameColor(uint id)
     {
         if (Game is not { World: { } world } game || id == world.HeroId) return null;
@@ -78,7 +81,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     protected override void Tick()
     {
         if (!InWorld()) HideAll();
-        else if (Game?.Pk is { } session) Follow(session);
+        else if (Game?.Pk is { } session) UpdateFrom(session);
     }
 
     private void Handle(PkSession session, PkSession.Event news)
@@ -109,7 +112,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     private static void SwitchOn() =>
         Game?.Pk.SendMsgPkOn(dead: World?.HeroDead == true, vimuing: Game.Dungeon.Duel != DuelPhase.Idle, hidden: false);
 
-    private void Follow(PkSession session)
+    private void UpdateFrom(PkSession session)
     {
         session.Tick();
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
@@ -130,8 +133,8 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         foreach (var window in lootWins)
             if (window.Loot is { } shown && shown != testLoot && !loots.Contains(shown)) window.Hide();
         foreach (var (place, loot) in loots.Index())
-            if (loot.Shown) WindowOf(loot).Follow(loot, place);
-        if (testLoot != null) WindowOf(testLoot).Follow(testLoot, 0);
+            if (loot.Shown) WindowOf(loot).ShowLoot(loot, place);
+        if (testLoot != null) WindowOf(testLoot).ShowLoot(testLoot, 0);
     }
 
     private LootDialog WindowOf(PkSession.Loot loot)

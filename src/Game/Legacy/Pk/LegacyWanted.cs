@@ -36,7 +36,7 @@ public sealed class LegacyWanted : LegacyKit
     }
 
     /// <summary>The list opens when the session has it.</summary>
-    /// <param name="data">Of the bailiff's link.</param>
+    /// <param name="data">Number of the link in the bailiff's talk.</param>
     public static bool NpcEntry(int data)
     {
         if (data != 0 || !Available) return false;
@@ -62,7 +62,7 @@ public sealed class LegacyWanted : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) CloseAll();
-        else if (Game?.Wanted is { } session) Follow(session);
+        else if (Game?.Wanted is { } session) UpdateFrom(session);
     }
 
     private void CloseAll()
@@ -71,7 +71,7 @@ public sealed class LegacyWanted : LegacyKit
         bounty.Withdraw();
     }
 
-    private void Follow(WantedSession session)
+    private void UpdateFrom(WantedSession session)
     {
         while (session.Events.TryDequeue(out var news)) Handle(news);
         if (version != session.Version) list.Redraw();

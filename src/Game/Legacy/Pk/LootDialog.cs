@@ -23,8 +23,8 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
 
     protected override bool OpensByItself => true;
 
-    /// <param name="place">How many loots are older.</param>
-    public void Follow(PkSession.Loot loot, int place)
+    /// <param name="place">Number of older loots. Each window opens a little further down than the previous one.</param>
+    public void ShowLoot(PkSession.Loot loot, int place)
     {
         var state = (place, loot.Chance, loot.ItemNum, loot.CellKind.Count(kind => kind != PkSession.Unopened), loot.MsgSync);
         if (Open && state == drawn) time?.Text = $"{loot.Time}";

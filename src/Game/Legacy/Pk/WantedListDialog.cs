@@ -96,7 +96,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
         Session?.ShowSearchMode();
     }
 
-    /// <param name="request">Takes the selected case.</param>
+    /// <param name="request">Sends the request for the selected row.</param>
     private void Ask(int question, Func<uint, bool> request)
     {
         if (Session?.Rows.ElementAtOrDefault(selRow) is { } row)

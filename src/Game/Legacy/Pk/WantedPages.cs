@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 /// <summary>The page buttons of the wanted list: a group of five, and the ways to the groups before and after it.</summary>
 internal static class WantedPages
 {
-    /// <param name="prefix">Of the buttons' ids.</param>
+    /// <param name="prefix">Prefix of the buttons' ids.</param>
     public static void Draw(LegacyLayout layout, RectNode win, string prefix, WantedSession session, Action<int> ask)
     {
         var before = Math.Max(0, session.CurPage - 1) / PageUnit * PageUnit; // pages in earlier groups

@@ -9,7 +9,7 @@ internal static class WantedTable
 
     private static readonly Color chosen = new(1, 1, 0), quiet = new(0.6f, 0.64f, 0.72f);
 
-    /// <param name="empty">Stands in the place of no rows.</param>
+    /// <param name="empty">The text that an empty list shows.</param>
     public static void Draw(
         LegacyLayout layout, RectNode win, IReadOnlyList<WantedSession.Row> rows, int selected, Action<int> select, string empty)
     {

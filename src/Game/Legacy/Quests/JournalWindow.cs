@@ -37,7 +37,7 @@ internal sealed class JournalWindow : LegacyWindow
     }
 
     /// <summary>What a tab shows has changed.</summary>
-    public void Changed(JournalTab tab)
+    public void RedrawIfShown(JournalTab tab)
     {
         if (tab == Tab) Redraw();
     }
@@ -89,7 +89,8 @@ internal sealed class JournalWindow : LegacyWindow
     private static string? NextStep(DungeonSession session, int quest) =>
         !session.QuestCompleted(quest) && session.RunningSubs(quest) is [var step, ..] ? QuestJournal.Entry(quest, step) : null;
 
-    // The list is for key quests alone, of which there are few: below them is room. What doesn't fit there stands in the list, unfolded.
+    // The list shows only the few key quests, so there is room below it for their next steps. Steps that don't fit are left out;
+    // they also appear in the list when their quest is unfolded.
     private void ShowAsked(RectNode sheet, Rect list, string[] asked)
     {
         const float gap = 12;

@@ -51,22 +51,22 @@ public sealed class LegacyQuestTotal : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) Close();
-        else if (Game is { } game) Follow(game);
+        else if (Game is { } game) UpdateFrom(game);
     }
 
-    private static bool Changed(ref int seen, int version)
+    private static bool UpdateSeen(ref int seen, int version)
     {
         var changed = seen != version;
         seen = version;
         return changed;
     }
 
-    private void Follow(GameClient game)
+    private void UpdateFrom(GameClient game)
     {
-        if (Changed(ref wantedVersion, game.Wanted.Version)) window.Changed(JournalTab.Wanted);
-        if (Changed(ref journalVersion, game.LiveMisc.JournalVersion)) window.Changed(JournalTab.Events);
-        if (!Changed(ref dungeonVersion, game.Dungeon.SteadyVersion)) return;
-        window.Changed(JournalTab.Quests);
-        window.Changed(JournalTab.Dungeons);
+        if (UpdateSeen(ref wantedVersion, game.Wanted.Version)) window.RedrawIfShown(JournalTab.Wanted);
+        if (UpdateSeen(ref journalVersion, game.LiveMisc.JournalVersion)) window.RedrawIfShown(JournalTab.Events);
+        if (!UpdateSeen(ref dungeonVersion, game.Dungeon.SteadyVersion)) return;
+        window.RedrawIfShown(JournalTab.Quests);
+        window.RedrawIfShown(JournalTab.Dungeons);
     }
 }

@@ -53,7 +53,7 @@ internal static class BarArt
         Edges(parent, new Rect(x, y, w, h), lit, lit, shaded, shaded);
     }
 
-    public static LocalizedLabel Say(
+    public static LocalizedLabel AddLabel(
         Node parent, string? text, float x, float y, float w, float h, Color color, LegacyAlign align = LegacyAlign.Left,
         float size = LegacyLayout.TextSize) =>
         LegacyLayout.Label(parent, text ?? "", x, y, Math.Max(1, w), Math.Max(14, h), color, align, size);
@@ -71,7 +71,7 @@ internal static class BarArt
     public static void PicButton(Node parent, Rect box, Looks looks, string? label, Action click)
     {
         var picture = Pic(parent, looks.Resting, box.X, box.Y, box.Width, box.Height, Color.White, "button");
-        if (label != null) Say(parent, label, box.X, box.Y + 1, box.Width, box.Height, Color.Bytes(225, 225, 225), LegacyAlign.Centre);
+        if (label != null) AddLabel(parent, label, box.X, box.Y + 1, box.Width, box.Height, Color.Bytes(225, 225, 225), LegacyAlign.Centre);
         var hit = LegacyKit.HitArea(parent, "button hit", box.X, box.Y, box.Width, box.Height);
         hit.OnClick = _ => click();
         hit.Hover = over => Look(over ? looks.Hovered : looks.Resting);
@@ -86,7 +86,7 @@ internal static class BarArt
     public static void CloseBox(Node parent, float x, float y, Action close)
     {
         FramedBox(parent, x, y, 20, 18, Color.Bytes(120, 70, 70, 235), Ui.Primary);
-        Say(parent, "x", x + 6, y + 1, 20, 17, Color.Bytes(255, 204, 204));
+        AddLabel(parent, "x", x + 6, y + 1, 20, 17, Color.Bytes(255, 204, 204));
         LegacyKit.HitArea(parent, "close", x, y, 20, 18).OnClick = _ => close();
     }
 

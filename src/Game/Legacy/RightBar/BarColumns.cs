@@ -1,7 +1,7 @@
 namespace VQ.Game.Legacy;
 
 /// <summary>The grid of the right bar. Icons run down the rightmost column, then down the next one to its left.</summary>
-/// <param name="Right">From the root's left edge.</param>
+/// <param name="Right">Right edge of the grid, from the root's left edge.</param>
 internal readonly record struct BarColumns(float Right, float Top, int Rows)
 {
     public const float PitchX = 53, PitchY = 51, ArrowRoom = 22;
@@ -19,7 +19,7 @@ internal readonly record struct BarColumns(float Right, float Top, int Rows)
         return new(room.X - (pc ? 4 : 68), top, Math.Clamp((int)MathF.Floor((bottom - top) / PitchY), 2, 16));
     }
 
-    /// <param name="place">Among the icons that are shown.</param>
+    /// <param name="place">The icon's index among those that are shown.</param>
     public Vector2 CellAt(int place) => new(Right - PitchX * (place / Rows + 1) + 3, Top + PitchY * (place % Rows));
 
     public Rect Bounds(int icons)

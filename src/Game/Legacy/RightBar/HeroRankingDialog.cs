@@ -30,7 +30,8 @@ internal sealed class HeroRankingDialog(LegacyKit kit) : RankingDialog(kit)
         row.Text(hero.Name2);
     }
 
-    // The own entry is looked for on the page; after a turn, in a list whose last page isn't full, from there to its end.
+    // Looks for the hero on the page that is shown. After the player has turned the page, the search goes on to the end of the list,
+    // unless the last page is full.
     protected override void AddBelow(LegacyLayout layout, Node win, float[] widths)
     {
         var first = Page * PageLines;

@@ -141,7 +141,7 @@ internal sealed class IconBar(LegacyKit kit)
     {
         const float padding = 8, height = 20, gap = 4;
         var box = Ui.Node(bar!, "tooltip");
-        var label = BarArt.Say(box, cell.Icon.Tip, padding, 0, 1, height, Color.Bytes(255, 224, 128), size: 11);
+        var label = BarArt.AddLabel(box, cell.Icon.Tip, padding, 0, 1, height, Color.Bytes(255, 224, 128), size: 11);
         label.Align = TextAlign.MiddleLeft;
         var width = label.PreferredWidth + 2 * padding;
         BarArt.BtnBox(box, 0, 0, width, height, Color.Bytes(18, 20, 32, 238));

@@ -96,7 +96,7 @@ public sealed class LegacyRight : LegacyKit
 
     public static void TestHide(bool hidden) => BarHidden = hidden;
 
-    public static void TestMarker(string marker) => Get().Hear(marker);
+    public static void TestMarker(string marker) => Get().OnMarker(marker);
 
     public static void TestCloseAll()
     {
@@ -131,15 +131,15 @@ public sealed class LegacyRight : LegacyKit
     private void HookChat(ChatSession? session)
     {
         if (session == chat) return;
-        if (chat != null) chat.FeatureSignal -= Hear;
+        if (chat != null) chat.FeatureSignal -= OnMarker;
         chat = session;
-        if (chat != null) chat.FeatureSignal += Hear;
+        if (chat != null) chat.FeatureSignal += OnMarker;
     }
 
     /// <param name="marker">A signal line of the server, such as "@EVENTJOIN@1".</param>
-    private void Hear(string marker)
+    private void OnMarker(string marker)
     {
-        popups.Hear(marker);
-        bracket.Hear(marker);
+        popups.OnMarker(marker);
+        bracket.OnMarker(marker);
     }
 }

@@ -16,7 +16,7 @@ internal abstract class RankingDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>Counted from 0. New data shows the first page, whichever button is pushed.</summary>
     protected int Page { get; private set; }
 
-    /// <summary>The player has turned to this page, or new data has.</summary>
+    /// <summary>The shown page was reached by turning pages, or new data has arrived.</summary>
     protected bool Turned { get; private set; }
 
     /// <summary>Prefix of the control ids in the document.</summary>
@@ -65,7 +65,7 @@ internal abstract class RankingDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
-    /// <param name="index">In the whole list.</param>
+    /// <param name="index">The row's index in the whole list.</param>
     protected abstract void Fill(RankingRow row, int index);
 
     protected virtual void AddBelow(LegacyLayout layout, Node win, float[] widths) { }

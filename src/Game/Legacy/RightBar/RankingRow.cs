@@ -22,7 +22,7 @@ internal sealed class RankingRow(LegacyLayout sheet, Node win, float[] widths, f
     private float Width => widths[column];
 
     /// <summary>The first three fade from red to pale pink.</summary>
-    /// <param name="index">In the whole list.</param>
+    /// <param name="index">The row's index in the whole list.</param>
     public static Color NameColor(int rank, int index) => rank switch
     {
         <= LastMedal => Color.Bytes(255, Math.Min(100 + 50 * index, 255), Math.Min(100 + 60 * index, 255)),
@@ -73,7 +73,7 @@ internal sealed class RankingRow(LegacyLayout sheet, Node win, float[] widths, f
         Text("");
     }
 
-    /// <param name="share">Of the column's free width that stays at its left.</param>
+    /// <param name="share">The part of the column's free width that is left of the image.</param>
     private void Image(string? sprite, float share = 1 / 3f)
     {
         if (sheet.Image(sprite, out _, out var size))

@@ -54,9 +54,9 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         var win = Kit.Frame(layout, Document, Hide);
         WindowBg(win, 0, 0, 446, 336);
         layout.Basic(win, layout.Find("VIP_FRAME"));
-        Say(win, "ระบบ VIP", 14, 7, 226, 20, gold);
+        AddLabel(win, "ระบบ VIP", 14, 7, 226, 20, gold);
         Border(win, 415, 6, 18, 18, Ui.Primary);
-        var cross = Say(win, "X", 420, 7, 14, 18, light);
+        var cross = AddLabel(win, "X", 420, 7, 14, 18, light);
         var close = LegacyKit.HitArea(win, "vip close", 415, 6, 18, 18);
         close.Hover = over => cross.Color = over ? gold : light;
         close.OnClick = _ => Hide();
@@ -82,16 +82,16 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         Strip(win, 16, 60, 346, 10, Color.Bytes(18, 25, 36, 235));
         if (percent > 0) Strip(win, 16, 60, percent * 3.46f, 10, Color.Bytes(80, 190, 125, 235));
         Border(win, 16, 60, 346, 10, Color.Bytes(60, 76, 100, 220));
-        Say(win, $"{percent}%", 370, 56, 62, 20, light);
+        AddLabel(win, $"{percent}%", 370, 56, 62, 20, light);
 
         var way = next == null ? "ถึงระดับสูงสุดแล้ว" : $"ต้องเติมอีก {GameText.Num(Math.Max(next.Baht - total, 0))} หยวนเป่า เพื่อขึ้น VIP{Level + 1}";
-        Say(win, way, 16, 76, 414, 18, quiet);
+        AddLabel(win, way, 16, 76, 414, 18, quiet);
     }
 
     // The second copy strengthens the edges of the first. Anywhere else it would smear it.
     private static void Bold(Node win, string text, float x, float y, Color color)
     {
-        Say(win, text, x, y, 200, 18, color);
+        AddLabel(win, text, x, y, 200, 18, color);
         LegacyLayout.Label(win, text, x, y, 200, 18, color, shadow: false);
     }
 
@@ -103,7 +103,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         var shown = level == tab;
         Strip(win, x, y, width, height, shown ? Color.Bytes(64, 52, 24, 240) : Color.Bytes(32, 42, 58, 225));
         Border(win, x, y, width, height, shown ? gold : rim);
-        Say(win, $"VIP{level}", x + 7, y + 2, 62.6f, 21, shown ? gold : Color.White);
+        AddLabel(win, $"VIP{level}", x + 7, y + 2, 62.6f, 21, shown ? gold : Color.White);
         if (StateOf(level) == VipBox.Claimed) Strip(win, x + 70.6f, y + 9, 5, 5, Color.Bytes(215, 180, 80));
         if (StateOf(level) == VipBox.Claimable) Strip(win, x + 70.6f, y + 9, 5, 5, Color.Bytes(90, 210, 140));
         LegacyKit.HitArea(win, $"vip tab {level}", x, y, width, height).OnClick = _ =>
@@ -118,12 +118,12 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         Strip(win, 18, 168, 64, 64, Color.Bytes(14, 20, 30, 240));
         Border(win, 18, 168, 64, 64, rim);
         Pic(win, "( 367 0 0 256 256 )", 20, 170, 60, 60, Color.White, "vip box");
-        Say(win, $"กล่องรางวัล VIP{tab}", 96, 164, 334, 18, gold);
-        Say(win, "ของในกล่อง :", 96, 181, 334, 16, quiet);
+        AddLabel(win, $"กล่องรางวัล VIP{tab}", 96, 164, 334, 18, gold);
+        AddLabel(win, "ของในกล่อง :", 96, 181, 334, 16, quiet);
         foreach (var (line, item) in tier.Items.Index())
             Bold(win, $"{ItemDb.Name((ushort)item.Id)}  x{item.Qty}", 102, 197 + 16 * line, Color.White);
-        Say(win, HudLayout.ForInputDevice("ดับเบิลคลิกเพื่อเปิดกล่อง"), 18, 295, 258, 16, quiet);
-        Say(win, $"เติมถึง {GameText.Num(tier.Baht)} บาท", 18, 310, 262, 16, quiet);
+        AddLabel(win, HudLayout.ForInputDevice("ดับเบิลคลิกเพื่อเปิดกล่อง"), 18, 295, 258, 16, quiet);
+        AddLabel(win, $"เติมถึง {GameText.Num(tier.Baht)} บาท", 18, 310, 262, 16, quiet);
     }
 
     private void AddClaim(Node win)
@@ -136,7 +136,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         };
         var fill = Strip(win, 290, 294, 140, 28, look.Fill);
         Border(win, 290, 294, 140, 28, look.Border);
-        Say(win, look.Text, 290, 299, 140, 23, look.Label, LegacyAlign.Centre);
+        AddLabel(win, look.Text, 290, 299, 140, 23, look.Label, LegacyAlign.Centre);
         var button = LegacyKit.HitArea(win, "vip claim", 290, 294, 140, 28);
         if (look != claimable) return;
         button.Hover = over => fill?.Color = over ? Color.Bytes(32, 76, 52, 240) : look.Fill;

@@ -61,15 +61,15 @@ public sealed class LegacySuryun : LegacyKit
     protected override void Tick()
     {
         if (!InWorld()) dialog.Hide();
-        else if (Game is { } game) Follow(game);
+        else if (Game is { } game) UpdateFrom(game);
     }
 
-    private void Follow(GameClient game)
+    private void UpdateFrom(GameClient game)
     {
         LegacySuryunGround.Attach();
         while (game.Suryun.Events.TryDequeue(out var answer))
         {
-            if (answer.Kind == SuryunSession.EventKind.Refused) dialog.Refused();
+            if (answer.Kind == SuryunSession.EventKind.Refused) dialog.OnRefused();
             if (answer.Kind != SuryunSession.EventKind.Gone) continue;
             dialog.Hide();
             GameMessages.Box(ItemDb.Msg(Accepted));

@@ -38,7 +38,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
         LegacyKit.Game?.Npc.EndDeal();
     }
 
-    public void Refused()
+    public void OnRefused()
     {
         Redraw();
         LegacyKit.Game?.Npc.EndDeal();

@@ -80,10 +80,10 @@ public sealed partial class LegacyStall : LegacyKit
         while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
         // It was hidden outside the world, or the server has kept it open. Show it, as the hero can't walk or trade until it is closed.
         if (stall is { Owner: not 0, Closing: false } && Shown == null && Available) ShowStall(stall);
-        selling.Pricing.Watch();
+        selling.Pricing.WithdrawIfUnpriced();
         if (version == stall.Version) return;
         version = stall.Version;
-        if (stall.Mine) title.Confirmed(stall.Title);
+        if (stall.Mine) title.OnConfirmed(stall.Title);
         if (stall.Owner == 0) HideStall();
 
         // The version also counts stalls that come into sight, and a rebuild would end a drag.
@@ -123,7 +123,7 @@ public sealed partial class LegacyStall : LegacyKit
                 ShowBag(false);
                 break;
             case StallEventKind.OpenFailed or StallEventKind.TitleFailed:
-                title.Refused();
+                title.OnRefused();
                 Shown?.Redraw();
                 break;
             case StallEventKind.AskPrice: selling.Pricing.AskPrice(e.Db); break;

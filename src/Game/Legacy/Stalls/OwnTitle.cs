@@ -30,9 +30,9 @@ internal sealed class OwnTitle
         sent = null;
     }
 
-    public void Confirmed(string title) => confirmed = title;
+    public void OnConfirmed(string title) => confirmed = title;
 
-    public void Refused()
+    public void OnRefused()
     {
         typed = confirmed;
         sent = null;

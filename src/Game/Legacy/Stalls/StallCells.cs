@@ -60,7 +60,7 @@ internal static class StallCells
     public static void Tip(RectNode cell, RectNode room, Func<IReadOnlyList<TipLine>> lines)
     {
         var tip = cell.Add<TipCell>();
-        tip.Room = room;
+        tip.TipParent = room;
         tip.Tip = lines;
     }
 

@@ -46,7 +46,7 @@ internal sealed class Throttle(double seconds)
 {
     private double? stamp;
 
-    public bool Pass(double now)
+    public bool TryPass(double now)
     {
         if (now - stamp <= seconds) return false;
         stamp = stamp == null ? now : null;

@@ -17,12 +17,12 @@ internal sealed class StallPricing(SellStallWindow window)
     public void Forget() => pendingDb = 0;
 
     /// <summary>Withdraws the item when the question for its price has been closed without an answer.</summary>
-    public void Watch()
+    public void WithdrawIfUnpriced()
     {
         if (Asking && ItemUi is not { CountOpen: true }) Withdraw();
     }
 
-    /// <param name="pos">Of the item that was dropped on the stall.</param>
+    /// <param name="pos">Position of the item that was dropped on the stall.</param>
     public void Drop(int pos)
     {
         if (Asking || Session is not { Mine: true, StallDisabled: false } stall || LegacyKit.Game!.Items.At(pos) is not { } item) return;

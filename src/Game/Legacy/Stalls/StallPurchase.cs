@@ -15,7 +15,7 @@ internal sealed class StallPurchase(SellStallWindow window)
         var item = listing.Item;
         if (ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1)
             ItemUi?.AskCount(ItemDb.Msg(CountMsg), ItemTable.MaxStack, 1, count => AskForMany(item.dwDBIdx, count), null);
-        else if (Affordable(listing, 1, withGold: true))
+        else if (CheckCanBuy(listing, 1, withGold: true))
             Confirm(listing, 1, ItemDb.Msg(AskOneMsg, ItemTitles.TradeItemTitle(LegacyKit.Game!, item), listing.Price, listing.Gold));
     }
 
@@ -23,7 +23,7 @@ internal sealed class StallPurchase(SellStallWindow window)
     {
         if (Session?.SellByDb(db) is not { } listing) GameMessages.Line(Txt.StallItemGone);
         else if (count > listing.Item.Durability) GameMessages.Line(GameLanguage.Fill(Txt.StallHasOnly, listing.Item.Durability));
-        else if (count > 0 && Affordable(listing, count, withGold: false))
+        else if (count > 0 && CheckCanBuy(listing, count, withGold: false))
         {
             var price = listing.Price;
             var gold = listing.Gold;
@@ -40,11 +40,11 @@ internal sealed class StallPurchase(SellStallWindow window)
         {
             if (Session?.SellByDb(db) is not { } listing) GameMessages.Line(Txt.StallItemGone);
             else if (!listing.Published || terms != (listing.Price, listing.Gold)) GameMessages.Line(Txt.StallPriceChanged);
-            else if (Affordable(listing, count, withGold: true)) Session.BuyItem(listing, (uint)count);
+            else if (CheckCanBuy(listing, count, withGold: true)) Session.BuyItem(listing, (uint)count);
         });
     }
 
-    private bool Affordable(StallListing listing, long count, bool withGold)
+    private bool CheckCanBuy(StallListing listing, long count, bool withGold)
     {
         if (LegacyKit.Game is not { World: { } hero } game) return false;
         if (hero.Money < count * listing.Price) Say(NoMoneyMsg);

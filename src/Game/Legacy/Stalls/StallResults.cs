@@ -21,7 +21,9 @@ internal sealed class StallResults
 
     public StallPriceRow[] Shown => [.. rows.Skip(Page * LinesPerPage).Take(LinesPerPage)];
 
-    /// <summary>The best price for the hero comes first. The block stays, if the new result reaches it.</summary>
+    /// <summary>
+    /// Stores a new result, the best price first. The shown block of pages stays the same if the new result reaches it.
+    /// </summary>
     public void Take(IEnumerable<StallPriceRow> found, bool cheapestFirst)
     {
         rows = [.. cheapestFirst ? found.OrderBy(row => row.Price) : found.OrderByDescending(row => row.Price)];

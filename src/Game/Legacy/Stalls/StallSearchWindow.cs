@@ -29,7 +29,7 @@ internal sealed class StallSearchWindow : LegacyWindow
     public void SearchAll()
     {
         View.Hide();
-        if (MaySearch()) Find(0);
+        if (CheckSearchInterval()) Find(0);
     }
 
     public void TakeResult(IReadOnlyList<StallPriceRow> found)
@@ -107,12 +107,12 @@ internal sealed class StallSearchWindow : LegacyWindow
     {
         View.Hide();
         if (choice.Item is not { } item) Box(ChooseFirstMsg);
-        else if (MaySearch() && item != 0) Find(item);
+        else if (CheckSearchInterval() && item != 0) Find(item);
     }
 
-    private bool MaySearch()
+    private bool CheckSearchInterval()
     {
-        if (searches.Pass(Clock.Unscaled)) return true;
+        if (searches.TryPass(Clock.Unscaled)) return true;
         Box(TooSoonMsg);
         return false;
     }
@@ -124,7 +124,7 @@ internal sealed class StallSearchWindow : LegacyWindow
 
     private void Look(uint owner)
     {
-        if (views.Pass(Clock.Unscaled)) Session?.View(owner);
+        if (views.TryPass(Clock.Unscaled)) Session?.View(owner);
         else Say(TooSoonMsg);
     }
 }

@@ -5,7 +5,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>What both kinds of stall show, to owner and visitor: the title, the totals and the way out.</summary>
-/// <param name="prefix">Begins the ids of its controls.</param>
+/// <param name="prefix">Prefix of its controls' ids.</param>
 internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, string prefix) : LegacyWindow(kit)
 {
     private const float FaceSide = 16;

@@ -5,7 +5,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Says what one slot of the hero's buy stall wants: which item, how many, and for how much each.</summary>
-/// <param name="toggled">The stall beneath rests while this is open.</param>
+/// <param name="toggled">Called when the dialog opens or closes. The stall below it is disabled while it is open.</param>
 internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action toggled) : LegacyWindow(kit)
 {
     private const int TypesWithClasses = 2, SingleTypes = 3; // the first ones
@@ -86,14 +86,14 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
     private void Register()
     {
         var itemIdx = StallTables.OfClass(tables.Wanted(choice.Type).ElementAtOrDefault(choice.Item), HasClasses ? choice.Class : 0);
-        if (Session is not { } stall || ItemDb.Get(itemIdx) is not { } info || !AmountsFit()) return;
+        if (Session is not { } stall || ItemDb.Get(itemIdx) is not { } info || !CheckAndCorrectAmounts()) return;
         var wanted = new ITEMBASE { wIconIdx = (ushort)itemIdx, ItemParam = info.Kind < FirstUnsealedKind ? ITEMBASE.SealedBit : 0 };
         stall.NoteRegistration(choice);
         stall.RegisterBuy(wanted, slot, (ushort)Digits(volume), (uint)Digits(money));
         Hide();
     }
 
-    private bool AmountsFit()
+    private bool CheckAndCorrectAmounts()
     {
         var pieces = Digits(volume);
         var price = Digits(money);

@@ -84,14 +84,14 @@ public sealed partial class LegacyTitan : LegacyKit
             HideAll();
             return;
         }
-        if (Game is { } game) Follow(game);
-        gauge.Follow(testGauge || Game is { Titan.HeroRiding: true });
+        if (Game is { } game) UpdateFrom(game);
+        gauge.ShowWhileRiding(testGauge || Game is { Titan.HeroRiding: true });
         recall.Tick();
         mix.Progress.Tick();
         parts.Progress.Tick();
     }
 
-    private void Follow(GameClient game)
+    private void UpdateFrom(GameClient game)
     {
         while (game.Titan.Events.TryDequeue(out var e)) Handle(e);
         var now = (game.Titan.Version, game.Items.Version);
@@ -113,9 +113,9 @@ public sealed partial class LegacyTitan : LegacyKit
             case EventKind.RecallOpen: recall.Show(); break;
             case EventKind.RecallClose: recall.Hide(); break;
             case EventKind.GetOff: inventory.Hide(); break;
-            case EventKind.RegisterClose: register.Answered(); break;
+            case EventKind.RegisterClose: register.OnAnswer(); break;
             case EventKind.RegisterRelease: register.Release(send: false); break;
-            case EventKind.Craft: CraftOf(e.Text)?.Step(e.Msg, e.Args); break;
+            case EventKind.Craft: CraftOf(e.Text)?.OnCraftStep(e.Msg, e.Args); break;
         }
     }
 

@@ -30,7 +30,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
     }
 
     /// <summary>The server has answered.</summary>
-    public virtual void Step(int step, object[] args) => Release(send: step == TitanWorkshop.CraftReleaseSend);
+    public virtual void OnCraftStep(int step, object[] args) => Release(send: step == TitanWorkshop.CraftReleaseSend);
 
     /// <summary>Empties its cells.</summary>
     /// <param name="send">The server is asked to give back what lay in them.</param>
@@ -46,7 +46,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
 
     /// <summary>Tells of a refusal, if it is one.</summary>
     /// <param name="message">0 for none.</param>
-    protected static bool Refuses(int message)
+    protected static bool TellRefusal(int message)
     {
         if (message != 0) Chat(message);
         return message != 0;
@@ -73,7 +73,7 @@ internal abstract class OneItemBench(LegacyKit kit) : TitanBench(kit)
 
     public override void Release(bool send)
     {
-        if (send && Held != null && Workshop is { } workshop) AskBack(workshop, Held.Position);
+        if (send && Held != null && Workshop is { } workshop) SendReleaseItem(workshop, Held.Position);
         Held = null;
         Redraw();
     }
@@ -81,16 +81,16 @@ internal abstract class OneItemBench(LegacyKit kit) : TitanBench(kit)
     /// <returns>The message that refuses it, or 0.</returns>
     protected abstract int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info);
 
-    protected abstract void Announce(TitanWorkshop workshop, ITEMBASE item);
+    protected abstract void SendAddItem(TitanWorkshop workshop, ITEMBASE item);
 
-    protected abstract void AskBack(TitanWorkshop workshop, int pos);
+    protected abstract void SendReleaseItem(TitanWorkshop workshop, int pos);
 
     protected override void Take(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info)
     {
-        if (Refuses(Refusal(workshop, item, info))) return;
+        if (TellRefusal(Refusal(workshop, item, info))) return;
         Release(send: true);
         Held = item;
-        Announce(workshop, item);
+        SendAddItem(workshop, item);
     }
 
     protected void HeldCell(LegacyLayout layout, Node win, string id, string name)

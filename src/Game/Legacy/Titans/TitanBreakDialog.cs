@@ -30,9 +30,9 @@ internal sealed class TitanBreakDialog(LegacyKit kit) : OneItemBench(kit)
     protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
         OptionItem(item, info) || ((info?.Kind ?? 0) & BreakableKinds) == 0 || TitanRecipes.Break(item.wIconIdx) == null ? Unbreakable : 0;
 
-    protected override void Announce(TitanWorkshop workshop, ITEMBASE item) => workshop.BreakAddItem(item);
+    protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.BreakAddItem(item);
 
-    protected override void AskBack(TitanWorkshop workshop, int pos) => workshop.BreakRelease(pos);
+    protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.BreakRelease(pos);
 
     private void Ok()
     {

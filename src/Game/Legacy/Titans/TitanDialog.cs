@@ -33,7 +33,7 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
             layout.Picture(win, ground, at.X + (CellSize - size.X) / 2, at.Y + (CellSize - size.Y) / 2, "cell bg");
     }
 
-    /// <param name="index">0 leaves it empty.</param>
+    /// <param name="index">The item to show; 0 for an empty cell.</param>
     /// <param name="own">The hero's own piece, for its tooltip and its count.</param>
     protected RectNode Cell(Node win, string name, Vector2 at, int index, long count = 0, ITEMBASE? own = null)
     {

@@ -10,9 +10,9 @@ internal sealed class TitanDissolutionDialog(LegacyKit kit) : OneItemBench(kit)
 
     protected override string Document => "Titan_Bongin";
 
-    public override void Step(int step, object[] args)
+    public override void OnCraftStep(int step, object[] args)
     {
-        if (step != TitanWorkshop.CraftDissolutionClose) base.Step(step, args);
+        if (step != TitanWorkshop.CraftDissolutionClose) base.OnCraftStep(step, args);
         else if (Open) Close();
     }
 
@@ -32,9 +32,9 @@ internal sealed class TitanDissolutionDialog(LegacyKit kit) : OneItemBench(kit)
         : Items!.All.Any(worn => ItemTable.Of(worn.Position) == ItemTable.Titan) ? StillDressed
         : 0;
 
-    protected override void Announce(TitanWorkshop workshop, ITEMBASE item) => workshop.DissolutionAddItem(item);
+    protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.DissolutionAddItem(item);
 
-    protected override void AskBack(TitanWorkshop workshop, int pos) => workshop.DissolutionRelease(pos);
+    protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.DissolutionRelease(pos);
 
     private void Ok()
     {

@@ -12,7 +12,7 @@ internal sealed class TitanGaugeDialog(LegacyKit kit, Action look) : TitanDialog
 
     protected override string Document => "Titan_guage";
 
-    public void Follow(bool riding)
+    public void ShowWhileRiding(bool riding)
     {
         if (!riding) Hide();
         else if (!Open) Show();

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>What the hero's titan wears, and its values.</summary>
-/// <param name="clickWear">Told the position of a worn cell that was clicked once.</param>
+/// <param name="clickWear">Called with the position of a worn item that was clicked once.</param>
 internal sealed class TitanInventoryDialog(LegacyKit kit, Action<int> clickWear) : TitanDialog(kit)
 {
     public const string Name = "Titan_inventory";

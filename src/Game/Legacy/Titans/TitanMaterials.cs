@@ -6,11 +6,13 @@ namespace VQ.Game.Legacy;
 /// <summary>Picks a recipe's materials from the bag, from its first cell on. What doesn't stack is sent with the count 0.</summary>
 internal static class TitanMaterials
 {
-    /// <summary>One copy of what doesn't stack meets any need. Null when something is missing.</summary>
+    /// <summary>
+    /// The materials for an upgrade; null when something is missing. Of an item that doesn't stack, one piece is always enough.
+    /// </summary>
     public static List<Material>? ForUpgrade(IEnumerable<ITEMBASE> owned, TitanRecipe recipe) =>
         Gather(owned, recipe.Items.Select(need => ItemRules.IsStackable(need.Item) ? need : need with { Count = Math.Min(need.Count, 1) }));
 
-    /// <summary>A stack of basic items needs them for each piece. Null when something is missing.</summary>
+    /// <summary>The materials for a part; null when something is missing. A stack of basic items needs them once for each piece.</summary>
     public static List<Material>? ForPart(IEnumerable<ITEMBASE> owned, TitanRecipe recipe, ITEMBASE basic) =>
         Gather(owned.Where(item => item != basic), recipe.Items.Select(need => need with { Count = need.Count * ItemRules.Pieces(basic) }));
 

@@ -63,7 +63,7 @@ internal sealed class TitanMixDialog : TitanBench
 
     protected override void Take(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info)
     {
-        if (Progress.Open || Refuses(Refusal(item, info))) return;
+        if (Progress.Open || TellRefusal(Refusal(item, info))) return;
         workshop.MixAddItem(item);
         var slot = TitanRecipes.PartsKind(item.wIconIdx)!.Value.Slot;
         if (parts[slot] is { } replaced) workshop.MixRelease(replaced.Position);
@@ -85,7 +85,7 @@ internal sealed class TitanMixDialog : TitanBench
         : Held.Any(part => PaperOf(part) is { } paper && paper != PaperOf(item)) ? OtherTitan
         : 0;
 
-    private bool Checks() => !Refuses(
+    private bool Checks() => !TellRefusal(
         parts.Contains(null) ? SlotEmpty : Held.Any(part => PaperOf(part) == null || PaperOf(part) != PaperOf(parts[0]!)) ? OtherTitan : 0);
 
     private void Ok()

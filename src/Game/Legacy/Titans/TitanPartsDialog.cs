@@ -28,7 +28,7 @@ internal sealed class TitanPartsDialog : TitanBench
 
     private TitanRecipe? Recipe => Recipes.ElementAtOrDefault(chosen);
 
-    public override void Step(int step, object[] args)
+    public override void OnCraftStep(int step, object[] args)
     {
         switch (step)
         {
@@ -46,7 +46,7 @@ internal sealed class TitanPartsDialog : TitanBench
                 Chat(Made, ItemDb.Name(index));
                 break;
             default:
-                base.Step(step, args);
+                base.OnCraftStep(step, args);
                 break;
         }
     }
@@ -79,7 +79,7 @@ internal sealed class TitanPartsDialog : TitanBench
 
     protected override void Take(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info)
     {
-        if (Progress.Open || Refuses(!InBag(item) ? NotFromBag : Fits(item, info) ? 0 : Unfit)) return;
+        if (Progress.Open || TellRefusal(!InBag(item) ? NotFromBag : Fits(item, info) ? 0 : Unfit)) return;
         var awaited = making;
         workshop.TpmAddItem(item);
         Release(send: true);

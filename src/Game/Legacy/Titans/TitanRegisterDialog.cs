@@ -12,7 +12,7 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
 
     public override bool Takes(int pos) => Open && pos < ItemTable.InventoryEnd;
 
-    public void Answered()
+    public void OnAnswer()
     {
         Hide();
         EndDeal();
@@ -32,9 +32,9 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
     protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
         info?.Kind != ItemKind.TitanPaper ? NotAPaper : Bound(workshop, item);
 
-    protected override void Announce(TitanWorkshop workshop, ITEMBASE item) => workshop.RegisterAddItem(item);
+    protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.RegisterAddItem(item);
 
-    protected override void AskBack(TitanWorkshop workshop, int pos) => workshop.RegisterRelease(pos);
+    protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.RegisterRelease(pos);
 
     private static int Bound(TitanWorkshop workshop, ITEMBASE paper) =>
         workshop.Registered != null ? HasOne : workshop.IsRegistered(paper.dwDBIdx) ? Taken : 0;
@@ -43,6 +43,6 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
     {
         if (Workshop is not { } workshop) return;
         if (Held == null) Chat(NoPaper);
-        else if (!Refuses(Bound(workshop, Held))) workshop.RegisterSyn(Held);
+        else if (!TellRefusal(Bound(workshop, Held))) workshop.RegisterSyn(Held);
     }
 }

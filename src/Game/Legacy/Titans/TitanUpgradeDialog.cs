@@ -36,9 +36,9 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
         : TitanRecipes.Upgrade(item.wIconIdx) == null ? Unfit
         : 0;
 
-    protected override void Announce(TitanWorkshop workshop, ITEMBASE item) => workshop.UpgradeAddItem(item);
+    protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.UpgradeAddItem(item);
 
-    protected override void AskBack(TitanWorkshop workshop, int pos) => workshop.UpgradeRelease(pos);
+    protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.UpgradeRelease(pos);
 
     private void Ok()
     {

@@ -9,7 +9,7 @@ internal sealed class EngraveGauge
     private readonly LocalizedLabel? time;
     private readonly float fullWidth, pieceWidth;
 
-    /// <param name="prefix">Of the document's control ids.</param>
+    /// <param name="prefix">Prefix of the document's control ids.</param>
     public EngraveGauge(LegacyLayout layout, Node win, string prefix)
     {
         var id = prefix + "_ENGRAVEGUAGE";

@@ -20,7 +20,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<float?> miniMap, Action 
     private string leader = "";
     private double? diedAt;
 
-    protected override int Moment => (int)Clock.Unscaled;
+    protected override int ShownNumber => (int)Clock.Unscaled;
 
     private static GuildWarSession War => Client.GuildWar;
 

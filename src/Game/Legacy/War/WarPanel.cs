@@ -14,8 +14,8 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
 
     public bool Wanted { get; private set; }
 
-    /// <summary>Changes whenever the numbers do.</summary>
-    protected abstract int Moment { get; }
+    /// <summary>A value that changes whenever the shown numbers change.</summary>
+    protected abstract int ShownNumber { get; }
 
     public virtual void Begin() => Wanted = Show();
 
@@ -28,15 +28,15 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
     public void Tick()
     {
         if (Wanted && !Open) Show();
-        if (Frame == null || Moment == shown) return;
-        shown = Moment;
+        if (Frame == null || ShownNumber == shown) return;
+        shown = ShownNumber;
         Write();
     }
 
     protected sealed override RectNode Build(LegacyLayout layout)
     {
         var win = Draw(layout);
-        shown = Moment;
+        shown = ShownNumber;
         Write();
         return win;
     }

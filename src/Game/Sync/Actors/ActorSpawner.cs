@@ -22,14 +22,14 @@ internal sealed class ActorSpawner(Visit visit)
         {
             if (IsAbout(known, o))
             {
-                Renew(known, o);
+                UpdateFrom(known, o);
                 return;
             }
             Remove(o.Id);
         }
         if (visit.Actors.All.Count >= WorldSync.MaxActors)
         {
-            TurnAway(o);
+            DeferSpawn(o);
             return;
         }
         waiting.Remove(o.Id);
@@ -53,7 +53,7 @@ internal sealed class ActorSpawner(Visit visit)
             _ => null,
         };
         if (a.Actor == null) return;
-        Introduce(a, a.Actor);
+        SetNameAndPosition(a, a.Actor);
         visit.Actors.Add(a);
         Begin(a, o);
         if (o.Character != null) visit.Titans.OnSeen(a, o.Character);
@@ -65,7 +65,7 @@ internal sealed class ActorSpawner(Visit visit)
         (a.Kind, a.KindIndex, a.Obj?.Name, a.Living) == (o.Kind, o.KindIndex, o.Name, !o.Dead);
 
     /// <summary>Updates an actor that is already in sight from a new record of the server.</summary>
-    private void Renew(NetActor a, WorldObject o)
+    private void UpdateFrom(NetActor a, WorldObject o)
     {
         a.Obj = o;
         a.Life = o.Character?.TotalInfo.Life ?? o.Monster?.TotalInfo.Life ?? a.Life;
@@ -74,17 +74,17 @@ internal sealed class ActorSpawner(Visit visit)
         if (o.IsMoving) visit.Motion.StartPath(a, o.Path);
         else visit.Motion.StopActor(a, OnMap(o.Position));
         visit.Looks.RefreshPlayerLook(a.Id);
-        if (a == visit.Selection.Selected) visit.Selection.Push();
+        if (a == visit.Selection.Selected) visit.Selection.ShowOnHud();
     }
 
-    private void TurnAway(WorldObject o)
+    private void DeferSpawn(WorldObject o)
     {
         waiting.Add(o.Id);
         visit.Sync.WarnActorLimit();
     }
 
     /// <summary>Sets the actor's name and position.</summary>
-    private void Introduce(NetActor a, ActorBase actor)
+    private void SetNameAndPosition(NetActor a, ActorBase actor)
     {
         actor.Node.Name = $"{a.Kind} {a.Id}";
         ActorMotion.Place(a);
@@ -181,10 +181,10 @@ internal sealed class ActorSpawner(Visit visit)
         visit.Talk.Forget(a);
         visit.Hunt.Forget(id);
         visit.Pool.Return(a.Actor);
-        OfferRoom();
+        SpawnWaiting();
     }
 
-    private void OfferRoom()
+    private void SpawnWaiting()
     {
         if (waiting.Count == 0) return;
         foreach (var id in waiting.ToArray())

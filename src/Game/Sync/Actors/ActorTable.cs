@@ -11,7 +11,7 @@ internal sealed class ActorTable
     public NetActor? Find(uint id) => byId.GetValueOrDefault(id);
 
     /// <summary>Whether this very actor is still on the map, and not another one with its id.</summary>
-    public bool Present(NetActor a) => Find(a.Id) == a;
+    public bool Contains(NetActor a) => Find(a.Id) == a;
 
     public void Add(NetActor a)
     {

@@ -48,12 +48,12 @@ public sealed class NetActor
     public readonly List<Vector3> Path = [];
     public bool Moving;
     /// <summary>A mount that is being ridden: it is shown under its rider instead of at <see cref="Pos"/>.</summary>
-    public bool Carries;
+    public bool IsRidden;
     public string Motion = "stand";
     /// <summary>Offset from <see cref="Pos"/> to where the actor is shown. It shrinks, so a small correction is seen as a slide.</summary>
     public Vector3 Slide;
     /// <summary>Game time at which the standing motion begins, unless the next part of the way arrives before; 0 for none.</summary>
-    public double RestsAt;
+    public double StandsAt;
 
     // The turn in progress, in degrees and seconds.
     public bool Rotating;

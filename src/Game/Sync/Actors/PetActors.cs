@@ -30,7 +30,7 @@ internal sealed class PetActors(Visit visit)
     {
         if (GameTables.PetAppearance(p.TotalInfo.PetKind, p.TotalInfo.PetGrade) is not { } look) return null;
         if (a.Name == "") a.Name = look.Name;
-        if (QilinActor.Shows(look.Kind)) return SpawnMount(look);
+        if (QilinActor.HandlesKind(look.Kind)) return SpawnMount(look);
         if (Content.Manifest is { } manifest && look.Package != null && !manifest.Files.ContainsKey(look.Package)) return SpawnPetArt(p);
         var pet = ActorFactory.NewActor<PetActor>(visit.ActorRoot, $"Pet {look.Kind}");
         ActorSystem.Run(pet.Load(look));
@@ -133,7 +133,7 @@ internal sealed class PetActors(Visit visit)
     }
 
     /// <summary>Several pets stand side by side, on the side of the hero that they come from.</summary>
-    /// <param name="distance">At which this pet follows, in cm.</param>
+    /// <param name="distance">Distance at which this pet follows, in cm.</param>
     /// <returns>Offset from the hero, in cm; null for a pet that follows alone.</returns>
     private Vector3? PlaceInFan(NetActor pet, Vector3 hero, float distance)
     {

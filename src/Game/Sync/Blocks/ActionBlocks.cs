@@ -5,7 +5,7 @@ namespace VQ.Game.Sync;
 /// evaluated when it is asked for, so it ends by itself when its window, answer or subject is gone.
 /// <code>
 /// world.Blocks.Add(HeroActions.Walk | HeroActions.Strike, "...", () => window.Open);
-/// if (world.Blocks.CheckAndTell(HeroActions.Walk)) return;   // the player has been told why
+/// if (world.Blocks.RefuseIfBlocked(HeroActions.Walk)) return;   // the player has been told why
 /// </code>
 /// </summary>
 public sealed class ActionBlocks(Action<string> say)
@@ -31,7 +31,7 @@ public sealed class ActionBlocks(Action<string> say)
     public string? ReasonFor(HeroActions action) => Of(action)?.Reason();
 
     /// <summary>For something that the player has just tried: if it is blocked, tells them why, but not at every click.</summary>
-    public bool CheckAndTell(HeroActions action)
+    public bool RefuseIfBlocked(HeroActions action)
     {
         if (Of(action) is not { } block) return false;
         if (block == told && Clock.Unscaled - toldAt < TellInterval) return true;

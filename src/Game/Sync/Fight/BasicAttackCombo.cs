@@ -18,7 +18,7 @@ internal sealed class BasicAttackCombo(Visit visit)
     /// <summary>Without input from the player, the hero attacks twice and then pauses.</summary>
     public bool ContinuesAutomatically => !Paused && Step is < 2 or Outside;
 
-    public void Struck(SkillRow blow) => Step = blow.ComboNum;
+    public void OnStruck(SkillRow blow) => Step = blow.ComboNum;
 
     public void Break() => Step = 0;
 

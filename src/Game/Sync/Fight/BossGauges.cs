@@ -25,12 +25,12 @@ internal sealed class BossGauges(Visit visit)
     {
         if (visit.Actors.Find(m.dwData3) is not { } a || a.KindIndex != m.dwData2) return;
         a.Shield = m.dwData1;
-        if (a == visit.Selection.Selected) visit.Selection.Push();
+        if (a == visit.Selection.Selected) visit.Selection.ShowOnHud();
     }
 
     private void SetLife(NetActor a, long life)
     {
         a.Life = life;
-        if (a == visit.Selection.Selected) visit.Selection.Push();
+        if (a == visit.Selection.Selected) visit.Selection.ShowOnHud();
     }
 }

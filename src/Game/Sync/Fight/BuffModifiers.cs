@@ -6,7 +6,7 @@ namespace VQ.Game.Sync;
 /// </summary>
 internal sealed class BuffModifiers(Visit visit)
 {
-    private const int MeantWell = 1, MeantIll = 2;
+    private const int Helps = 1, Harms = 2;
     private const int AllElements = 7;
 
     // Codes of a skill's values
@@ -18,19 +18,19 @@ internal sealed class BuffModifiers(Visit visit)
 
     /// <param name="attrib">An element, from 1.</param>
     public float StatusAttDefense(int attrib, float ori) =>
-        ori + Strongest(MeantWell, ResistUp, attrib) - Strongest(MeantIll, ResistDown, attrib);
+        ori + Strongest(Helps, ResistUp, attrib) - Strongest(Harms, ResistDown, attrib);
 
     /// <summary>Applies slowing effects to a speed. Of several, only the last one counts.</summary>
     public float StatusMoveSpeed(float ori)
     {
         var rate = 0;
         foreach (var art in visit.SkillObjects.All)
-            if ((art.HeroKind & MeantIll) != 0 && SkillDb.Get(art.Idx) is { SpeedType: 1, SpeedRate: not 0 } skill) rate = skill.SpeedRate;
+            if ((art.HeroKind & Harms) != 0 && SkillDb.Get(art.Idx) is { SpeedType: 1, SpeedRate: not 0 } skill) rate = skill.SpeedRate;
         return ori - rate * 0.01f * ori;
     }
 
     private uint Change(uint ori, int up, int down) =>
-        (uint)Math.Max(0, ori + (long)(Strongest(MeantWell, up) * ori) - (long)(Strongest(MeantIll, down) * ori));
+        (uint)Math.Max(0, ori + (long)(Strongest(Helps, up) * ori) - (long)(Strongest(Harms, down) * ori));
 
     private float Strongest(int meant, int code, int? element = null)
     {

@@ -17,7 +17,8 @@ internal sealed class Deaths(Visit visit)
         {
             visit.Life.Die();
             // The death may have been reported before, without the attacker.
-            if (visit.Life.NameKiller()) LegacyMisc4.OnHeroDied(attacker, visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
+            if (visit.Life.TryMarkKillerKnown())
+                LegacyMisc4.OnHeroDied(attacker, visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
             return;
         }
         if (visit.Gates.Die(dead) || visit.Actors.Find(dead) is not { } a) return;
@@ -62,7 +63,7 @@ internal sealed class Deaths(Visit visit)
         a.Monster?.Revive();
         visit.Motion.StopActor(a, place);
         a.Actor?.ShowLabel = visit.Spawner.ShowsName(a);
-        if (a == visit.Selection.Selected) visit.Selection.Push();
+        if (a == visit.Selection.Selected) visit.Selection.ShowOnHud();
     }
 
     /// <summary>Lets the body fall when the last hits have been shown, and hides the name some time later.</summary>

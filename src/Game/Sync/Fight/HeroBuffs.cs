@@ -86,8 +86,8 @@ internal sealed class HeroBuffs(Visit visit)
 
     public void OnSpecialStateRefused(int state, int code)
     {
-        if (code == OutOfMana) visit.Casting.Refused(WorldSync.Msg(SkillChecks.NoMana, Txt.SkillNoMana), fading: true);
-        else visit.Casting.Refused(code == NotNow ? ItemDb.Msg(state == SkillChecks.Hiding
+        if (code == OutOfMana) visit.Casting.ShowRefusal(WorldSync.Msg(SkillChecks.NoMana, Txt.SkillNoMana), fading: true);
+        else visit.Casting.ShowRefusal(code == NotNow ? ItemDb.Msg(state == SkillChecks.Hiding
             ? SkillChecks.CannotHide : SkillChecks.CannotSee) : "");
     }
 

@@ -11,7 +11,7 @@ internal sealed class HeroCombat(Visit visit)
     private const int InParty = 630;                    // message: party members can't be attacked
     private const double RefusedPause = 0.3;            // seconds
 
-    // What was wanted while a request was running: another blow, or a skill.
+    // Orders that were given while a request was running: another blow, or a skill.
     private bool blowQueued;
     private IntendedSkill? queued;
 
@@ -24,7 +24,7 @@ internal sealed class HeroCombat(Visit visit)
     /// <summary>The target that the hero keeps striking without further orders.</summary>
     public NetActor? Target { get; private set; }
 
-    public bool InSkill => Request.Running || visit.Casting.Gathering;
+    public bool InSkill => Request.Running || visit.Casting.PreCasting;
 
     /// <summary>A blow or skill is running, or a skill is queued.</summary>
     public bool Occupied => queued != null || InSkill && !Request.Due;
@@ -40,18 +40,18 @@ internal sealed class HeroCombat(Visit visit)
 
     public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a) || visit.Gates.IsEnemy(a);
 
-    public bool Present(NetActor a) => visit.Actors.Present(a) || visit.Gates.IsGate(a);
+    public bool Present(NetActor a) => visit.Actors.Contains(a) || visit.Gates.IsGate(a);
 
     public void StartAttack(NetActor? a)
     {
         if (a is not { Living: true }) return;
-        // A bound or stunned hero takes on the target all the same, and strikes as soon as possible.
-        var refused = visit.Sync.Blocks.CheckAndTell(HeroActions.Strike);
+        // A bound or stunned hero still gets the target, and attacks as soon as possible.
+        var refused = visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Strike);
         if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
         if (visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true); // the automatic hunt leaves the stick to the player
-        TakeOn(a);
+        SetTarget(a);
         TryAttack();
     }
 
@@ -63,7 +63,7 @@ internal sealed class HeroCombat(Visit visit)
         else if (visit.Enemies.CanAttackPlayer(a)) StartAttack(a);
     }
 
-    public void TakeOn(NetActor a)
+    public void SetTarget(NetActor a)
     {
         visit.Following.Stop();
         if (a != Target)
@@ -91,7 +91,7 @@ internal sealed class HeroCombat(Visit visit)
     }
 
     /// <summary>Called when a blow or a skill has been sent to the server.</summary>
-    public void Sent(int skill, int motionMs)
+    public void OnSent(int skill, int motionMs)
     {
         visit.Sync.SkillsSent++;
         blowQueued = false;
@@ -145,8 +145,8 @@ internal sealed class HeroCombat(Visit visit)
     {
         var ended = Request.Due;
         if (ended) Request.End();
-        if (!InSkill && DoWhatWaits()) return;
-        if (ended ? GoesOnAfterMotion() : WantsBlow()) TryAttack();
+        if (!InSkill && RunQueuedOrder()) return;
+        if (ended ? FinishBlow() : PrepareBlow()) TryAttack();
     }
 
     /// <summary>
@@ -154,7 +154,7 @@ internal sealed class HeroCombat(Visit visit)
     /// the waiting walk. When both wait, the skill is the newer order.
     /// </summary>
     /// <returns>False when nothing was waiting.</returns>
-    private bool DoWhatWaits()
+    private bool RunQueuedOrder()
     {
         if (queued != null && Combo.Paused) return true;
         var skill = queued;
@@ -165,7 +165,7 @@ internal sealed class HeroCombat(Visit visit)
         return true;
     }
 
-    private bool GoesOnAfterMotion()
+    private bool FinishBlow()
     {
         var driven = blowQueued;
         blowQueued = false;
@@ -174,7 +174,7 @@ internal sealed class HeroCombat(Visit visit)
         return false;
     }
 
-    private bool WantsBlow()
+    private bool PrepareBlow()
     {
         if (Approach is { Running: true, Intended: { } intended })
         {
@@ -188,17 +188,17 @@ internal sealed class HeroCombat(Visit visit)
             return false;
         }
         if (InSkill) return false;
-        return Approach.Running ? TriesAgain(target) : Combo.ContinuesAutomatically;
+        return Approach.Running ? ContinueApproach(target) : Combo.ContinuesAutomatically;
     }
 
     private void ApproachForSkill(IntendedSkill intended)
     {
         if (visit.Life.Dead || intended.Target is not { Living: true } target || !Present(target)) Approach.Halt();
-        else if (TriesAgain(target)) visit.Casting.Execute(intended);
+        else if (ContinueApproach(target)) visit.Casting.Execute(intended);
     }
 
     /// <summary>Whether the hero has reached the target, or has to walk to its new position.</summary>
-    private bool TriesAgain(NetActor target)
+    private bool ContinueApproach(NetActor target)
     {
         if (Approach.Arrived(target))
         {
@@ -235,7 +235,7 @@ internal sealed class HeroCombat(Visit visit)
         StopAndFace(target);
         visit.Game.UseSkill((ushort)blow.Index, target.Id, visit.Hero.AngleDeg);
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Attack(ComboRules.AttackMotion(blow.Index), speed: 1);
-        Combo.Struck(blow);
-        Sent(blow.Index, blow.AnimMs);
+        Combo.OnStruck(blow);
+        OnSent(blow.Index, blow.AnimMs);
     }
 }

@@ -63,12 +63,12 @@ internal sealed class HeroLife(Visit visit)
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Die(fly: false);
         visit.Effects.PlaySilent(visit.Session.HeroId, Deaths.FallEffect, 0);
         visit.Say(Txt.YouDied);
-        visit.Vitals.Push();
-        visit.Selection.Push();
+        visit.Vitals.ShowOnHud();
+        visit.Selection.ShowOnHud();
     }
 
     /// <returns>True once for each death.</returns>
-    public bool NameKiller()
+    public bool TryMarkKillerKnown()
     {
         if (killerKnown) return false;
         return killerKnown = true;
@@ -169,7 +169,7 @@ internal sealed class HeroLife(Visit visit)
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Revive();
         visit.Scene.StopHero(OnMap(place));
         ShowPanel();
-        visit.Vitals.Push();
-        visit.Selection.Push();
+        visit.Vitals.ShowOnHud();
+        visit.Selection.ShowOnHud();
     }
 }

@@ -48,14 +48,14 @@ internal sealed class Hits(Visit visit)
     }
 
     /// <summary>Called when the server has reported the hero's life and shield, which already include the pending hits.</summary>
-    public void OnLifeTold()
+    public void OnLifeReported()
     {
         for (var i = 0; i < hits.Count; i++)
             if (hits[i].Target == visit.Session.HeroId) hits[i] = hits[i] with { Counted = true };
     }
 
     /// <summary>While the map loads, hits on the hero change their life and shield, and nothing of it is shown.</summary>
-    public void CountUnseen(List<TargetEntry> targets)
+    public void ApplyWithoutShowing(List<TargetEntry> targets)
     {
         var s = visit.Session;
         foreach (var entry in targets)
@@ -128,7 +128,7 @@ internal sealed class Hits(Visit visit)
                 ShowStun(s.HeroId, null, entry, own: true);
             }
         }
-        visit.Vitals.Push();
+        visit.Vitals.ShowOnHud();
     }
 
     private void HitActor(NetActor a, in PendingHit hit)
@@ -159,7 +159,7 @@ internal sealed class Hits(Visit visit)
             }
             if (Stuns(entry)) ShowStun(a.Id, a, entry, own);
         }
-        if (a == visit.Selection.Selected) visit.Selection.Push();
+        if (a == visit.Selection.Selected) visit.Selection.ShowOnHud();
     }
 
     private static void Flinch(NetActor a)

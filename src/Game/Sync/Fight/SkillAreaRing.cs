@@ -20,7 +20,7 @@ internal sealed class SkillAreaRing(GroundRing ring) : IDisposable
         return new(ring);
     }
 
-    /// <param name="middle">On the map, in cm, as is the radius.</param>
+    /// <param name="middle">Centre of the area on the map, in cm. The radius is in cm, too.</param>
     public void Show(WalkGrid grid, Vector3 middle, float radius)
     {
         for (var i = 0; i < Points; i++)

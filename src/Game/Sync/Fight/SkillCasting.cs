@@ -11,27 +11,27 @@ internal sealed class SkillCasting(Visit visit)
     private const int StageOneSide = 0x80, StageOtherSide = 0x40;
     private const int QuickStartIcon = 133;         // buff under which skills begin without their start motion
 
-    private IntendedSkill? gathered;
-    private double gatheredAt;                      // real time
+    private IntendedSkill? preCast;
+    private double preCastEnds;                      // real time
 
     /// <summary>The start motion of a skill is shown; the request is sent when it ends.</summary>
-    public bool Gathering => gathered != null;
+    public bool PreCasting => preCast != null;
 
     /// <summary>The skill or blow in use, 0 for none.</summary>
-    public int SkillId => gathered?.Skill.Index ?? (Combat.Request.Running ? Combat.Request.SkillIdx : 0);
+    public int SkillId => preCast?.Skill.Index ?? (Combat.Request.Running ? Combat.Request.SkillIdx : 0);
 
     private HeroCombat Combat => visit.Combat;
 
     private int Stage => visit.Session.Hero?.ChrTotalInfo.Stage ?? 0;
 
-    /// <param name="fromWindow">The player has pressed a button of the skill's; otherwise a quick slot or a helper uses it.</param>
+    /// <param name="fromWindow">Whether the player has pressed a button of the skill itself. A quick slot or a helper passes false.</param>
     public CastOutcome Use(int skillIdx, bool fromWindow)
     {
         visit.Sync.LastSkillRefusal = "";
         if (SkillDb.Get(skillIdx) is not { } s) return CastOutcome.Ignored;
         if (visit.Life.Dead || visit.Talk.InDeal)
         {
-            visit.Sync.Blocks.CheckAndTell(HeroActions.Strike);
+            visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Strike);
             return CastOutcome.Ignored;
         }
         if (visit.Session.Hero is not { ChrTotalInfo.bVisible: true }) return CastOutcome.Ignored;
@@ -39,8 +39,8 @@ internal sealed class SkillCasting(Visit visit)
         if (fromWindow)
         {
             if (visit.Game.Skills.LevelOf(skillIdx) == 0) return CastOutcome.Ignored;
-            if (HiddenFrom(s)) return RefuseHidden();
-            if (!Combat.Combo.Paused && !Allowed(s, out var why)) return Refuse(why);
+            if (ForbiddenWhileHidden(s)) return RefuseHidden();
+            if (!Combat.Combo.Paused && !CheckOrBreakCombo(s, out var why)) return Refuse(why);
         }
         NetActor? target = null;
         if (!SkillReach.AimsAtHero(s))
@@ -49,14 +49,14 @@ internal sealed class SkillCasting(Visit visit)
             if (target == null)
             {
                 visit.Sync.SkillLocalRefusals++;
-                Refused(WorldSync.Msg(NoTarget, Txt.SkillNoTarget), fading: true);
+                ShowRefusal(WorldSync.Msg(NoTarget, Txt.SkillNoTarget), fading: true);
                 return CastOutcome.Refused;
             }
             if (!target.Living) return CastOutcome.Ignored;
-            if (fromWindow && target.IsMonster && WorldSync.AutoAttackMode) Combat.TakeOn(target);
+            if (fromWindow && target.IsMonster && WorldSync.AutoAttackMode) Combat.SetTarget(target);
             else if (!fromWindow && s.IsJobSkill) Combat.DropTarget();
         }
-        if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
+        if (!fromWindow && ForbiddenWhileHidden(s)) return RefuseHidden();
         // While the hero walks up to the target, a stick that is still pushed would lead them away again.
         var walksUp = target != null && !Combat.Approach.Reaches(target, visit.Reach.Of(s));
         if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
@@ -70,7 +70,7 @@ internal sealed class SkillCasting(Visit visit)
     public CastOutcome Execute(IntendedSkill intended)
     {
         var (s, target) = intended;
-        if (!Allowed(s, out var why)) return Refuse(why);
+        if (!CheckOrBreakCombo(s, out var why)) return Refuse(why);
         if (!CanBeAimed(intended)) return CastOutcome.Ignored;
         if (!s.FitsWeapon(visit.Hero.Weapon))
         {
@@ -89,28 +89,28 @@ internal sealed class SkillCasting(Visit visit)
             return CastOutcome.Approaching;
         }
         Combat.StopAndFace(target);
-        return SkillRules.NeedsStartMotion(s, Stage, visit.Buffs.Has(QuickStartIcon)) ? Gather(intended) : Cast(intended);
+        return SkillRules.NeedsStartMotion(s, Stage, visit.Buffs.Has(QuickStartIcon)) ? StartPreCast(intended) : Cast(intended);
     }
 
     public void Step()
     {
-        if (gathered is not { } intended || Clock.Real < gatheredAt) return;
-        gathered = null;
+        if (preCast is not { } intended || Clock.Real < preCastEnds) return;
+        preCast = null;
         Cast(intended);
     }
 
-    public void Abort() => gathered = null;
+    public void Abort() => preCast = null;
 
     /// <summary>Tells the player that the client itself refuses a skill.</summary>
     public void Say(string text)
     {
         visit.Sync.SkillLocalRefusals++;
-        Refused(text);
+        ShowRefusal(text);
     }
 
-    /// <summary>Tells the player why not.</summary>
-    /// <param name="fading">In the middle of the screen instead of among the system's lines.</param>
-    public void Refused(string text, bool fading = false)
+    /// <summary>Shows the player why a skill was refused.</summary>
+    /// <param name="fading">Whether to show it in the middle of the screen, where it fades, instead of as a system message.</param>
+    public void ShowRefusal(string text, bool fading = false)
     {
         visit.Sync.LastSkillRefusal = text;
         if (fading) LegacyFade.Add(text);
@@ -130,7 +130,7 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     /// <param name="why">Null for a refusal without a message.</param>
-    private bool Allowed(SkillInfo s, out string? why)
+    private bool CheckOrBreakCombo(SkillInfo s, out string? why)
     {
         why = null;
         var level = visit.Game.Skills.LevelOf(s.Index);
@@ -144,7 +144,7 @@ internal sealed class SkillCasting(Visit visit)
         && Combat.Present(target) && (!intended.Skill.HasAttack || Combat.Attackable(target));
 
     /// <summary>Whether the hero is hidden and can't use this skill: only skills for special states are allowed then.</summary>
-    private bool HiddenFrom(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
+    private bool ForbiddenWhileHidden(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
 
     /// <summary>Some skills belong to one of the two paths that a hero can take: the message for a wrong one, else 0.</summary>
     private int WrongSideMessage(SkillInfo s) => SkillDb.StageSide(s.Index) switch
@@ -164,15 +164,15 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     /// <summary>Begins the skill's start motion, which other players see too.</summary>
-    private CastOutcome Gather(IntendedSkill intended)
+    private CastOutcome StartPreCast(IntendedSkill intended)
     {
         var s = intended.Skill;
         SkillFxHook.Fire("start", s.EffectStart, visit.Session.HeroId);
         if (visit.Hero.Avatar is { } hero)
             visit.Effects.PlayVisuals(s.EffectStart, new(hero, intended.Target?.Actor ?? hero, hero.Root.WorldPosition));
         visit.Game.Skills.StartEffect(s.Index);
-        gathered = intended;
-        gatheredAt = Clock.Real + s.EffectStartTime / 1000.0;
+        preCast = intended;
+        preCastEnds = Clock.Real + s.EffectStartTime / 1000.0;
         visit.Sync.SkillPreCasts++;
         return CastOutcome.PreCast;
     }
@@ -180,13 +180,13 @@ internal sealed class SkillCasting(Visit visit)
     private CastOutcome Cast(IntendedSkill intended)
     {
         var s = intended.Skill;
-        if (!Allowed(s, out _) || !CanBeAimed(intended)) return CastOutcome.Ignored;
+        if (!CheckOrBreakCombo(s, out _) || !CanBeAimed(intended)) return CastOutcome.Ignored;
         Send(s, intended.Target);
         visit.Sync.SkillCasts++;
         SkillFxHook.Fire("use", s.EffectUse, visit.Session.HeroId);
         if (visit.Hero.Avatar is { Loaded: true } hero && SkillDb.Fx(s.EffectUse) is { Motion: not 0 } fx) hero.Attack(fx.Motion, speed: 1);
         Combat.Combo.Break();
-        Combat.Sent(s.Index, s.SatMale);
+        Combat.OnSent(s.Index, s.SatMale);
         return CastOutcome.Sent;
     }
 

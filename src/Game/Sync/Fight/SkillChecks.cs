@@ -59,7 +59,7 @@ internal sealed class SkillChecks(Visit visit)
             why = WorldSync.Msg(NoMana, Txt.SkillNoMana);
             return false;
         }
-        return !visit.Combat.CannotFight && !visit.Life.Dead && !visit.Casting.Gathering && !visit.Combat.Combo.Paused;
+        return !visit.Combat.CannotFight && !visit.Life.Dead && !visit.Casting.PreCasting && !visit.Combat.Combo.Paused;
     }
 
     private bool StateOk(int state, out string? why)

@@ -41,7 +41,7 @@ internal sealed class SkillObjects(Visit visit)
     {
         if (created)
         {
-            visit.Combat.Request.Answered();
+            visit.Combat.Request.OnAnswered();
             visit.Checks.StartCooldown(info.SkillIdx);
         }
         visit.Combat.Approach.ResetReachPenalty();
@@ -72,7 +72,7 @@ internal sealed class SkillObjects(Visit visit)
         }
         if (a.Player is not { } player) return BlowDelay;
         a.Rotating = false;
-        ActorMotion.Look(a, DirIndex.ToDegrees(info.Direction));
+        ActorMotion.SetAngle(a, DirIndex.ToDegrees(info.Direction));
         if (player.Loaded) player.Attack(MotionOf(info.SkillIdx), speed: 1);
         return ComboRules.HitDelaySeconds(info.SkillIdx);
     }

@@ -38,9 +38,9 @@ internal sealed class SkillReach(Visit visit)
         return found;
     }
 
-    /// <summary>The ground that a skill strikes.</summary>
-    /// <param name="aim">What the server is told.</param>
-    /// <param name="pivot">Its middle.</param>
+    /// <summary>The circle on the ground that a skill hits.</summary>
+    /// <param name="aim">The position that is sent to the server: the target's, or a nearer one if the target is out of range.</param>
+    /// <param name="pivot">The circle's centre: the hero or the position that was aimed at.</param>
     public void Circle(SkillInfo s, NetActor? target, out Vector3 aim, out Vector3 pivot, out float radius)
     {
         var hero = visit.Hero.PositionCm;

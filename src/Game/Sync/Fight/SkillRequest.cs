@@ -28,7 +28,7 @@ internal sealed class SkillRequest
         busyUntil = SentTime + (motionMs < 1 ? UnknownMotionMs : motionMs) / 1000.0;
     }
 
-    public void Answered() => awaitingAnswer = false;
+    public void OnAnswered() => awaitingAnswer = false;
 
     public void End() => Running = false;
 }

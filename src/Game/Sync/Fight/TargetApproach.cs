@@ -10,7 +10,8 @@ internal sealed class TargetApproach(Visit visit)
 
     private const double Interval = 1, RetryPause = 0.25;                       // seconds
     private const float Least = 30, RefusedReach = 60, LongestPenalty = 200;    // cm
-    private const float ArmsLength = Least + Margin;    // from the edge of a body: with stopAt above Least, every reach is longer
+    // At this distance from the edge of a body the hero has arrived; shorter than every reach, if stopAt is above Least.
+    private const float ArmsLength = Least + Margin;
 
     private float stopAt;           // cm
     private double next, tried;     // game time

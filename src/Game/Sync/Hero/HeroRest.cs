@@ -23,7 +23,7 @@ internal sealed class HeroRest(Visit visit)
         }
         if (!Manual)
         {
-            visit.Walk.Halt();
+            visit.Walk.StopEverything();
             visit.Sync.Stick.Overrule();
             visit.Selection.Select(null);
         }

@@ -14,7 +14,7 @@ internal sealed class HeroTraining(Visit visit)
 
     public void Use(TrainingEntry entry)
     {
-        if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Blocks.CheckAndTell(HeroActions.Walk);
+        if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Walk);
         if (visit.Life.Dead || visit.Combat.InSkill || visit.Talk.InDeal || visit.Hero.Avatar == null || visit.Session.Hero is not { } hero)
             return;
         if (entry.EffectKind == TrainingEntry.Social

@@ -39,10 +39,10 @@ internal sealed class HeroVitals(Visit visit)
         lastMana = visit.Session.Mana;
         lifeSyncs = visit.Game.LifeSyncs;
         visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level);
-        Push();
+        ShowOnHud();
     }
 
-    public void Push()
+    public void ShowOnHud()
     {
         if (visit.Hud == null) return;
         var s = visit.Session;
@@ -53,7 +53,7 @@ internal sealed class HeroVitals(Visit visit)
     public void OnHeroChanged()
     {
         var s = visit.Session;
-        if (lifeSyncs != visit.Game.LifeSyncs) visit.Hits.OnLifeTold();
+        if (lifeSyncs != visit.Game.LifeSyncs) visit.Hits.OnLifeReported();
         lifeSyncs = visit.Game.LifeSyncs;
         if (s.Level != lastLevel) ShowLevel(s.Level);
         else if (lastExp >= 0 && s.Exp > lastExp) visit.Hits.Float(null, GameLanguage.Fill(Txt.ExpGain, s.Exp - lastExp), FloatKind.Exp);
@@ -66,7 +66,7 @@ internal sealed class HeroVitals(Visit visit)
             visit.Hits.Float(null, GameLanguage.Fill(Txt.ManaSpent, visit.Sync.LastManaSpent), FloatKind.Mana);
         }
         lastMana = s.Mana;
-        Push();
+        ShowOnHud();
     }
 
     private void ShowLevel(int level)

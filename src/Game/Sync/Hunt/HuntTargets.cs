@@ -91,7 +91,7 @@ internal sealed class HuntTargets(Visit visit)
         if (!on && id == lastHuntAttacker) ForgetAttacker();
     }
 
-    /// <summary>Player killing has been allowed or forbidden here.</summary>
+    /// <summary>Forgets the last player who struck the hero. Called when player killing is allowed or forbidden on the map.</summary>
     public void ForgetAttacker() => lastHuntAttacker = 0;
 
     private static bool IsHuntMonster(NetActor a) => a is { IsMonster: true, Row.GatheringObject: false };

@@ -98,7 +98,7 @@ internal sealed class Picking(Visit visit)
     }
 
     /// <summary>How near a ray comes to a segment.</summary>
-    /// <param name="t">Where on the ray that is, in lengths of its direction.</param>
+    /// <param name="t">Position of that point on the ray, in multiples of the ray's direction.</param>
     public static float RaySegmentDistance(Ray ray, Vector3 p0, Vector3 p1, out float t)
     {
         var way = p1 - p0;

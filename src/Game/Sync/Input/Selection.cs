@@ -34,7 +34,7 @@ internal sealed class Selection(Visit visit)
         ChosenByBlow = false;
         selectedFrame = a is { IsMonster: true } ? FrameOf(a) : 0;
         if (a == null) visit.Combat.DropTarget();
-        Push();
+        ShowOnHud();
     }
 
     /// <returns>False when there is no living actor with this id.</returns>
@@ -114,7 +114,7 @@ internal sealed class Selection(Visit visit)
         : a.HeightCm;
 
     /// <summary>Shows the selected one's values to the player.</summary>
-    public void Push()
+    public void ShowOnHud()
     {
         if (visit.Hud == null) return;
         if (Selected is not { } a)
@@ -167,7 +167,7 @@ internal sealed class Selection(Visit visit)
 
     public void Step()
     {
-        if (Selected is { Kind: WorldObjectKind.Player } player && StandingOf(player) != shownPlayer) Push();
+        if (Selected is { Kind: WorldObjectKind.Player } player && StandingOf(player) != shownPlayer) ShowOnHud();
         UpdateRing();
     }
 

@@ -17,7 +17,7 @@ internal sealed class TargetRing(GroundRing ring) : IDisposable
         return new(ring);
     }
 
-    /// <param name="tilt">Of the ground.</param>
+    /// <param name="tilt">Slope of the ground.</param>
     /// <param name="radius">In metres.</param>
     public void Show(Vector3 feet, Quaternion tilt, float radius, Color color)
     {

@@ -101,7 +101,8 @@ internal sealed class WorldPointer(Visit visit)
 
     public void ClickGround(Vector2 point)
     {
-        if (!visit.Sync.Blocks.CheckAndTell(HeroActions.Walk) && visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
+        if (visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Walk)) return;
+        if (visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.Click(place);
     }
 
     /// <summary>Sends the hero on while the button is held on the ground.</summary>

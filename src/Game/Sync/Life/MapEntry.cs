@@ -46,13 +46,13 @@ internal sealed class MapEntry(Visit visit)
         if (!Content.HasMap(map))
         {
             Log.Warn($"[VQ] game: map {map} is not in the content manifest {Content.Version}{(Content.Offline ? " (offline)" : "")}");
-            yield return Content.LookForUpdate(); // it may be a new map
+            yield return Content.CheckForUpdate(); // it may be a new map
             Error = Content.Outdated ? Txt.MapOutdated : GameLanguage.Fill(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
             yield break;
         }
 
         scene.Begin(map, OnMap(visit.Session.Position));
-        // Where the hero goes is settled with the server.
+        // The hero only moves by requests to the server, so the scene's own input and movement are off.
         scene.InputEnabled = false;
         scene.LocalMoveEnabled = false;
         while (!scene.Loaded && scene.Error == null)

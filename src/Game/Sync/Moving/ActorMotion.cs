@@ -51,7 +51,7 @@ internal sealed class ActorMotion(Visit visit)
         if (a.Moving) Walk(a, visit.Speeds.Of(a) * dt);
         if (a.Rotating) Turn(a, dt);
         if (a.Slide != default) SlideIn(a, SlideSpeed * dt);
-        if (a.RestsAt > 0 && Clock.Time >= a.RestsAt) Rest(a);
+        if (a.StandsAt > 0 && Clock.Time >= a.StandsAt) PlayStanding(a);
     }
 
     /// <summary>Moves the shown position a little nearer to the real one.</summary>
@@ -62,9 +62,9 @@ internal sealed class ActorMotion(Visit visit)
         Place(a);
     }
 
-    private void Rest(NetActor a)
+    private void PlayStanding(NetActor a)
     {
-        a.RestsAt = 0;
+        a.StandsAt = 0;
         if (a is not { Moving: false, Dead: false }) return;
         a.Motion = "stand";
         if (a.Actor is PlayerAvatar avatar) avatar.StopMoving();
@@ -78,10 +78,10 @@ internal sealed class ActorMotion(Visit visit)
             if (++reached < a.Path.Count) TurnTo(a, a.Path[reached]);
         a.Path.RemoveRange(0, reached);
         a.Pos = Ground(a.Pos);
-        if (a is { Carries: false, Actor: { } actor }) actor.PositionCm = a.Pos;
+        if (a is { IsRidden: false, Actor: { } actor }) actor.PositionCm = a.Pos;
         a.Moving = a.Path.Count > 0;
         if (a.Moving) SetMotion(a, MoveMotion(a));
-        else if (a.Kind == WorldObjectKind.Player) a.RestsAt = Clock.Time + NextLegDelay;
+        else if (a.Kind == WorldObjectKind.Player) a.StandsAt = Clock.Time + NextLegDelay;
         else SetMotion(a, "stand");
     }
 
@@ -90,7 +90,7 @@ internal sealed class ActorMotion(Visit visit)
         a.RotTime += dt;
         var share = a.RotDuration > 0 ? MathF.Min(1, a.RotTime / a.RotDuration) : 1;
         a.Rotating = share < 1;
-        Look(a, GameAngle.Wrap(a.RotStart + share * a.RotDelta));
+        SetAngle(a, GameAngle.Wrap(a.RotStart + share * a.RotDelta));
     }
 
     /// <summary>Begins to turn toward a place: the farther round, the longer it takes.</summary>
@@ -109,7 +109,7 @@ internal sealed class ActorMotion(Visit visit)
     {
         if (!DirectionTo(a, to, out var angle)) return;
         a.Rotating = false;
-        Look(a, angle);
+        SetAngle(a, angle);
     }
 
     /// <summary>False when the actor is already there.</summary>
@@ -120,15 +120,15 @@ internal sealed class ActorMotion(Visit visit)
         return dx * dx + dz * dz >= 0.0001f;
     }
 
-    public static void Look(NetActor a, float angle)
+    public static void SetAngle(NetActor a, float angle)
     {
         a.Angle = angle;
-        if (a is { Carries: false, Actor: { } actor }) actor.AngleDeg = angle;
+        if (a is { IsRidden: false, Actor: { } actor }) actor.AngleDeg = angle;
     }
 
     public static void Place(NetActor a)
     {
-        if (a is not { Carries: false, Actor: { } actor }) return;
+        if (a is not { IsRidden: false, Actor: { } actor }) return;
         actor.PositionCm = a.Pos + a.Slide;
         actor.AngleDeg = a.Angle;
     }
@@ -137,7 +137,7 @@ internal sealed class ActorMotion(Visit visit)
     public void StopActor(NetActor a, Vector3? at = null)
     {
         a.Moving = false;
-        a.RestsAt = 0;
+        a.StandsAt = 0;
         a.Path.Clear();
         if (at is { } place)
         {

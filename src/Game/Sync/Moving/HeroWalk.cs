@@ -20,7 +20,10 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>Ground that was clicked too soon after the last click. The hero goes there when the interval is over.</summary>
     private Vector3? clicked;
 
-    /// <summary>Where somebody stands to whom the last order leads. Every path of that order ends before them.</summary>
+    /// <summary>
+    /// Position of the person to whom the last order leads; null for any other order. Every path of such an order ends a step
+    /// before it.
+    /// </summary>
     private Vector3? person;
 
     /// <summary>The last place to which no path was found; null after the next path is found.</summary>
@@ -40,7 +43,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>The player clicks on the ground. This ends the hero's current action at once, but the walk may begin later.</summary>
     public void Click(Vector3 place)
     {
-        if (!EndOthers()) return;
+        if (!TryEndOtherActions()) return;
         visit.Sync.Stick.Overrule();
         clicked = place;
         Step();
@@ -66,7 +69,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>As <see cref="Send"/>, but the hero stops a step before the place, because somebody stands there.</summary>
     public bool SendToPerson(Vector3 placeCm)
     {
-        if (!EndOthers()) return false;
+        if (!TryEndOtherActions()) return false;
         visit.Sync.Stick.Overrule();
         person = placeCm;
         return visit.Scene.RequestMoveTo(placeCm);
@@ -76,10 +79,10 @@ internal sealed class HeroWalk(Visit visit)
     /// <param name="following">The hero goes after the player whom they follow, and continues to follow.</param>
     /// <returns>False when the hero can't go.</returns>
     public bool To(Vector3 targetCm, bool following = false) =>
-        EndOthers(following) && visit.Scene.RequestMoveTo(targetCm);
+        TryEndOtherActions(following) && visit.Scene.RequestMoveTo(targetCm);
 
     /// <returns>False when the hero can't walk, and continues the current action.</returns>
-    private bool EndOthers(bool following = false)
+    private bool TryEndOtherActions(bool following = false)
     {
         if (visit.Sync.Blocks.IsBlocked(HeroActions.Walk)) return false;
         visit.Combat.Stop();
@@ -105,7 +108,7 @@ internal sealed class HeroWalk(Visit visit)
     }
 
     /// <summary>Ends every action that moves the hero.</summary>
-    public void Halt()
+    public void StopEverything()
     {
         visit.Combat.Stop();
         visit.Talk.Stop();

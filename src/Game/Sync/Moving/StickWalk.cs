@@ -13,7 +13,7 @@ internal sealed class StickWalk
     /// <summary>The stick is pushed, and no later order of the player overrules it.</summary>
     public bool Leads => pushed != null && !overruled;
 
-    /// <param name="dir">The stick: right and up, 1 at its edge.</param>
+    /// <param name="dir">Position of the stick: x to the right, y up, with a length of 1 at its edge.</param>
     public void Push(Vector2 dir, Visit? visit)
     {
         if (dir.LengthSquared() < DeadZone * DeadZone)
@@ -28,8 +28,10 @@ internal sealed class StickWalk
         if (visit?.Rest.StandUp() != false) pushed = dir;
     }
 
-    /// <summary>The player sends the hero somewhere while the stick is pushed: that wins until the stick is turned.</summary>
-    /// <param name="toFight">When the fight or the skill is over, however it ends, the stick leads on.</param>
+    /// <summary>
+    /// Called when the player gives another order while the stick is pushed. That order counts until the stick is turned.
+    /// </summary>
+    /// <param name="toFight">Whether the order is to fight. The stick then takes over again when the fight or the skill is over.</param>
     public void Overrule(bool toFight = false)
     {
         overruled = pushed != null;
@@ -43,12 +45,12 @@ internal sealed class StickWalk
         // During a blow the hero can't walk. If the stick is released before its end, the fight goes on.
         if (visit.Combat.Occupied || Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
         lastOrder = Clock.Unscaled;
-        if (visit.Sync.Blocks.CheckAndTell(HeroActions.Walk)) return;
+        if (visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Walk)) return;
         var dir = pushed!.Value;
         var forward = camera.ForwardFlat();
         var way = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward) * dir.X + forward * dir.Y);
         if (GoalOf(visit, way) is { } goal) visit.Walk.To(goal);
-        else if (visit.Hero.Moving) visit.Walk.Halt();
+        else if (visit.Hero.Moving) visit.Walk.StopEverything();
     }
 
     /// <summary>Where a push leads the hero, never around a wall; null when a wall is right ahead.</summary>

@@ -48,7 +48,7 @@ internal sealed class RiderSeating(Visit visit)
     /// <summary>Releases a horse from its rider: it slides from there to its own position, and the hero's own stays there.</summary>
     private void Free(NetActor mount)
     {
-        mount.Carries = false;
+        mount.IsRidden = false;
         if (mount.Actor is not { Alive: true } actor) return;
         var seen = Cm.FromScene(actor.Root.Position);
         if (mount.Obj?.Pet?.MasterID != visit.Session.HeroId)
@@ -101,7 +101,7 @@ internal sealed class RiderSeating(Visit visit)
             RiderPose.HoldRein(model, rider.Root, pelvis, "R");
         }
         if (seated.TryGetValue(rider, out var before) && before.Mount != a) Free(before.Mount);
-        a.Carries = true;
+        a.IsRidden = true;
         seated[rider] = (model.Node, a);
         seatedThisFrame.Add(rider);
     }

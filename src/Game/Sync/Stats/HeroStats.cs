@@ -83,7 +83,7 @@ public sealed class HeroStats
         return (uint)Math.Max(0, ((x + 1000) / 500 * ((x + 200) / 200 * w) + x) * 0.74 + Math.Min(x - 12, 25));
     }
 
-    /// <summary>What a value that ends in 5 to 9 lacks to the next ten.</summary>
+    /// <summary>What must be added to a value that ends in 5 to 9 to reach the next ten; 0 for any other value.</summary>
     public static int RoundUp(int stat) => stat % 10 < 5 ? 0 : 10 - stat % 10;
 
     /// <summary>Whether items of a kind can hold stones.</summary>

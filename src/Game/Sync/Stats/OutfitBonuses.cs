@@ -46,7 +46,10 @@ internal sealed class AppearanceBonus
     public byte Decisive { get; }
 }
 
-/// <summary>What the worn pieces add together: sets, unique pieces and qualities. The hero's level lessens none of it.</summary>
+/// <summary>
+/// The bonuses of all worn pieces together: sets, unique pieces and qualities. A hero below the level limit of a piece gets them in
+/// full.
+/// </summary>
 internal sealed class OutfitBonuses
 {
     private const int GodQuality = 4;

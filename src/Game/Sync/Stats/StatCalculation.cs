@@ -119,7 +119,7 @@ internal sealed class StatCalculation
     };
 
     /// <summary>What the hero's summoned pets add to all four figures; nothing while one of them rests.</summary>
-    /// <param name="round">A pet rounds the figures up to tens.</param>
+    /// <param name="round">Whether one of the pets rounds the stats up to the next ten.</param>
     private static int PetAllStat(WorldSession world, GameClient? game, out bool round)
     {
         round = false;

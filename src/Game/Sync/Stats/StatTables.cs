@@ -43,7 +43,7 @@ internal static class StatTables
         new("FameList", static row => row[0] == "#SUBSTAGE" ? row.Int(1) : null, lastWins: true);
 
     /// <summary>The options that the worn pieces reach.</summary>
-    /// <param name="worn">How many pieces are worn, by their set.</param>
+    /// <param name="worn">Number of worn pieces of each set.</param>
     public static IEnumerable<SetOpt> SetOpts(Dictionary<int, int> worn)
     {
         foreach (var row in Db.Get("setitem_opt")?.Rows ?? default)

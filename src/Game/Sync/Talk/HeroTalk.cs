@@ -31,7 +31,7 @@ internal sealed class HeroTalk(Visit visit)
             visit.Hud?.AddSystemMessage(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
             return;
         }
-        if (visit.Sync.Blocks.CheckAndTell(HeroActions.Talk)) return;
+        if (visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Talk)) return;
         if (!visit.Rest.StandUp()) return;
         visit.Sync.Stick.Overrule();
         visit.Combat.Stop();
@@ -104,7 +104,7 @@ internal sealed class HeroTalk(Visit visit)
         else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.HasPendingPath)
         {
             Stop();
-            if (!visit.Sync.Blocks.CheckAndTell(HeroActions.Walk)) visit.Say(Txt.NpcTooFar);
+            if (!visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Walk)) visit.Say(Txt.NpcTooFar);
         }
     }
 

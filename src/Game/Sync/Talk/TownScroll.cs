@@ -8,7 +8,7 @@ internal sealed class TownScroll(Visit visit)
     public const int ByItem = 1; // the kind of map change
 
     private const int LeadsNowhere = 55305;
-    private const int KeeperOfMapZero = 2000; // the number of a town's save point, less the town's own
+    private const int KeeperOfMapZero = 2000; // added to the town's number, this gives the number of its save point
     private const int BesideKeeper = 50; // cm on each axis
 
     private static readonly int[] towns = [1, 6, 7, 12, 17];

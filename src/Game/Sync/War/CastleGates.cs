@@ -42,7 +42,7 @@ internal sealed class CastleGates(Visit visit)
         }
         gate.Life -= Math.Clamp(damage, 0, gate.Life);
         gate.Shield -= Math.Clamp(shield, 0, gate.Shield);
-        if (gate == visit.Selection.Selected) visit.Selection.Push();
+        if (gate == visit.Selection.Selected) visit.Selection.ShowOnHud();
         return true;
     }
 
@@ -52,7 +52,7 @@ internal sealed class CastleGates(Visit visit)
         gate.Life = 0;
         gate.Dead = true;
         visit.Combat.Forget(gate);
-        if (gate == visit.Selection.Selected) visit.Selection.Push();
+        if (gate == visit.Selection.Selected) visit.Selection.ShowOnHud();
         return true;
     }
 

@@ -34,7 +34,9 @@ internal sealed class ChatChannels(GameSystems hub)
         _ => "",
     };
 
-    /// <param name="addressed">The client wrote the name behind "/". It may be that of a command, which must not be carried out then.</param>
+    /// <param name="addressed">
+    /// Whether the client itself wrote the name after "/". The line is then a whisper, even if the name is that of a command.
+    /// </param>
     public ChatOutcome Send(GameClient game, SEND_HERO_TOTALINFO hero, string line, bool addressed)
     {
         var body = line[1..];

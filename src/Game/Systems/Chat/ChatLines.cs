@@ -36,32 +36,32 @@ public sealed class ChatLines : Feature
 
     private ChatUxel Window => Hub.ChatUi;
 
-    /// <summary>A line of the game's own, which is shown in the player's language.</summary>
-    /// <param name="announcement">It goes into the log only; the caller shows it.</param>
+    /// <summary>Adds a line of the game itself, which is translated into the player's language.</summary>
+    /// <param name="announcement">Whether the line only goes into the log, because the caller shows it.</param>
     public void AddLine(
         int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false)
     {
         if (!skillNotice && cls is ChatClass.SysMsg or ChatClass.GetItem or ChatClass.GetMoney) CountNotice(text);
-        if (!Admit(cls, ref text, out var link)) return;
+        if (!FilterAndLog(cls, ref text, out var link)) return;
         if (skillNotice) Window.SkillNotice(ChatMessage.Localized(text), ChatRules.Color(cls));
         else if (!announcement) Route(cls, text, translated: true, link, compact, lottery);
     }
 
-    /// <summary>An operator's text, or one with a player's name in it: it is shown as it is.</summary>
+    /// <summary>Adds a line that must not be translated: an operator's text, or one with a player's name in it.</summary>
     public void AddTyped(int cls, string? text, bool announcement = false)
     {
-        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, translated: false, link);
+        if (FilterAndLog(cls, ref text, out var link) && !announcement) Route(cls, text, translated: false, link);
     }
 
-    /// <summary>What a player said.</summary>
+    /// <summary>Adds what a player has said.</summary>
     public void AddSpoken(ChatLine said)
     {
         var text = said.Line;
-        if (Admit(said.Class, ref text, out var link)) Window.AddSpoken(said, text, ChatRules.Color(said.Class), link);
+        if (FilterAndLog(said.Class, ref text, out var link)) Window.AddSpoken(said, text, ChatRules.Color(said.Class), link);
     }
 
     /// <summary>Tells the player something: a notice, which fades after a few seconds.</summary>
-    /// <param name="keep">It can be read again in the chat's list.</param>
+    /// <param name="keep">Whether the line is also kept in the chat's list, where it can be read later.</param>
     public void SystemLine(string? text, bool keep = false)
     {
         AddLine(ChatClass.SysMsg, text);
@@ -79,7 +79,7 @@ public sealed class ChatLines : Feature
     public void Withdraw(string text) => Window.RemoveLine(ChatMessage.Localized(text));
 
     /// <summary>Shows a text in the middle of the screen.</summary>
-    /// <param name="typed">Somebody has written it for the player, so it isn't translated.</param>
+    /// <param name="typed">Whether a person has written the text, which must not be translated then.</param>
     public void Notice(string? text, bool typed = false)
     {
         if (string.IsNullOrEmpty(text)) return;
@@ -123,7 +123,7 @@ public sealed class ChatLines : Feature
         log.Clear();
     }
 
-    private bool Admit(int cls, [NotNullWhen(true)] ref string? text, out uint link)
+    private bool FilterAndLog(int cls, [NotNullWhen(true)] ref string? text, out uint link)
     {
         link = 0;
         if (string.IsNullOrEmpty(text) || SwitchedOff(cls)) return false;

@@ -7,7 +7,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The ways into the crafts, and their notices.</summary>
+/// <summary>Opens the windows of the crafts, and shows their notices.</summary>
 public sealed class CraftServices(GameSystems hub) : Feature(hub)
 {
     public NftEquipmentChoice Nft { get; } = new(hub);

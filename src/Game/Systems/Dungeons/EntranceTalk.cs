@@ -68,7 +68,7 @@ public sealed class EntranceTalk
 
     public void EntranceConnect(int kind)
     {
-        // A party doesn't help those who lack something else.
+        // Founding a party doesn't help if anything else is missing.
         if (Refusal(kind) == 0 && hub.Game!.Dungeon.PartyIdx == 0) ShowPartyQuestion(kind);
         else EntranceSyn(kind);
     }

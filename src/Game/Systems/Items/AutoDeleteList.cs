@@ -11,7 +11,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 
     private readonly List<int> kinds = [];
     private readonly List<ITEMBASE> staged = []; // obtained in one frame
-    private readonly OrderedDictionary<uint, long> doomed = []; // by database index: how many pieces may go
+    private readonly OrderedDictionary<uint, long> toDelete = []; // by database index: how many pieces may go
     private uint hero;
     private int stagedFrame = -1;
 
@@ -23,7 +23,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     // As earlier versions wrote it.
     private static string KeyWithoutServer(uint hero) => $"vq.autodelete.{hero}";
 
-    public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
+    public bool Has(int itemIdx) => LoadForHero().Contains(itemIdx);
 
     public bool Allowed(ITEMBASE? item) =>
         item != null && ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.wIconIdx) != null && Bag.Guards.MayDiscard(item);
@@ -38,7 +38,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 
     public bool Remove(int itemIdx)
     {
-        if (!Loaded().Remove(itemIdx)) return false;
+        if (!LoadForHero().Remove(itemIdx)) return false;
         Save("เอาออกจากรายการลบอัตโนมัติแล้ว");
         return true;
     }
@@ -52,7 +52,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 
     public void Open()
     {
-        if (Loaded().Count == 0) Notice("รายการลบอัตโนมัติ: 0");
+        if (LoadForHero().Count == 0) Notice("รายการลบอัตโนมัติ: 0");
         else Choose("รายการลบอัตโนมัติ (แตะ = เอาออก)", [.. kinds], Listed, AskToRemove);
     }
 
@@ -61,7 +61,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 
     public void OnObtained(ITEMBASE item, bool rare)
     {
-        Loaded();
+        LoadForHero();
         if (stagedFrame != Clock.Frame) staged.Clear();
         stagedFrame = Clock.Frame;
         staged.Add(item);
@@ -73,17 +73,17 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         if (stagedFrame == Clock.Frame)
         {
             for (var i = Math.Max(staged.FindIndex(item => item.wIconIdx == firstIdx), 0); i < staged.Count; i++)
-                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && staged[i].AllPickedUp) Doom(staged[i]);
+                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && staged[i].AllPickedUp) QueueDeletion(staged[i]);
         }
         staged.Clear();
     }
 
     public void Tick()
     {
-        Loaded();
-        if (doomed.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
-        var (id, pieces) = doomed.GetAt(0);
-        doomed.RemoveAt(0);
+        LoadForHero();
+        if (toDelete.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
+        var (id, pieces) = toDelete.GetAt(0);
+        toDelete.RemoveAt(0);
         if (Items.Find(id) is not { } item || !Allowed(item)) return;
         // A bought item may have been added to the stack since.
         if (ItemRules.Pieces(item) > pieces || !Items.Discard(item.Position)) return;
@@ -91,7 +91,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)));
     }
 
-    private void Doom(ITEMBASE item) => doomed[item.dwDBIdx] = ItemRules.Pieces(item);
+    private void QueueDeletion(ITEMBASE item) => toDelete[item.dwDBIdx] = ItemRules.Pieces(item);
 
     private static string Listed(int itemIdx) => NameOf(itemIdx) is { Length: > 0 } name ? name : $"#{itemIdx}";
 
@@ -100,7 +100,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         var pieces = ItemRules.Pieces(item);
         Ask($"[{NameWithCount(item)}]\nเพิ่มลงรายการลบอัตโนมัติ?\nไอเทมชนิดนี้จะถูกลบทิ้งทันทีเมื่อเก็บได้ และชิ้นนี้จะถูกลบด้วย", () =>
         {
-            if (Add(item.wIconIdx) && StillAt(item, pos)) doomed[item.dwDBIdx] = pieces;
+            if (Add(item.wIconIdx) && StillAt(item, pos)) toDelete[item.dwDBIdx] = pieces;
         });
     }
 
@@ -116,13 +116,13 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     }
 
     // Loads the list when the hero has changed.
-    private List<int> Loaded()
+    private List<int> LoadForHero()
     {
         var current = Session?.HeroId ?? 0;
         if (current == hero) return kinds;
         hero = current;
         kinds.Clear();
-        doomed.Clear();
+        toDelete.Clear();
         staged.Clear();
         if (hero == 0) return kinds;
         if (Settings.Text(KeyWithoutServer(hero)) is { Length: > 0 } old)

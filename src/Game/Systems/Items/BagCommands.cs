@@ -18,7 +18,7 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
         else Items.TidySyn();
     }
 
-    /// <summary>By a series of moves, each of which waits for the one before.</summary>
+    /// <summary>Sorts the page by a series of moves, each of which waits for the answer to the previous one.</summary>
     public void TidyMallPage(int page)
     {
         if (Session == null || Blocked()) return;

@@ -8,7 +8,7 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
 {
     public void Move(int from, int to, bool split)
     {
-        if (from == to || Bag.Guards.Pledged(At(from)) || Bag.Guards.Pledged(At(to)) || Bag.Deal.Move(from, to)) return;
+        if (from == to || Bag.Guards.RefuseIfPledged(At(from)) || Bag.Guards.RefuseIfPledged(At(to)) || Bag.Deal.Move(from, to)) return;
         if (!MallBagAllows(ItemTable.Of(from), ItemTable.Of(to)))
         {
             Notice(Txt.MallBagNoMove);
@@ -31,7 +31,7 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
     /// <param name="to">Below 0 for any free cell.</param>
     public void Split(int from, int to)
     {
-        if (Blocked() || !CanSplit(from) || At(from) is not { } stack || Bag.Guards.Pledged(stack)) return;
+        if (Blocked() || !CanSplit(from) || At(from) is not { } stack || Bag.Guards.RefuseIfPledged(stack)) return;
         if (to < 0) to = FreeCell(mall: ItemTable.Of(from) == ItemTable.ShopInven);
         if (to < 0)
         {

@@ -20,10 +20,10 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
         Hub.Game is { Items.Busy: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
 
     /// <inheritdoc cref="ItemActivation.Activate"/>
-    public void Activate(int pos) => Do(pos, MeaningOf, at => Bag.Activation.Activate(at, use: false));
+    public void Activate(int pos) => Do(pos, ActionKey, at => Bag.Activation.Activate(at, use: false));
 
-    /// <inheritdoc cref="IItemEvents.MeaningOf"/>
-    public object? MeaningOf(int pos) => (Bag.Cells.Action(pos), At(pos) != null && Bag.Takers.Takes(pos));
+    /// <inheritdoc cref="IItemEvents.ActionKey"/>
+    public object? ActionKey(int pos) => (Bag.Cells.Action(pos), At(pos) != null && Bag.Takers.Takes(pos));
 
     public void Move(int from, int to, bool split) =>
         Do(from, at => (to, split, At(to)?.dwDBIdx, Hub.Store.IsOpen), at => Bag.Moves.Move(at, to, split));

@@ -1,12 +1,12 @@
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// Whatever items of the bag are put into by a click on their cell: a window of a <see cref="LegacyKit"/>, or one that
-/// <see cref="BagTakers"/> names. There is no other way for such a click, so none can take items and be forgotten elsewhere.
+/// A window that takes an item of the bag when its cell is clicked. Windows of a <see cref="LegacyKit"/> are found automatically;
+/// any other window must be listed in <see cref="BagTakers"/>.
 /// </summary>
 public interface IBagTaker
 {
-    /// <summary>It keeps an item by its cell, so the bag must stay as it is.</summary>
+    /// <summary>Whether the window remembers an item by its cell, so that the bag must not be sorted now.</summary>
     bool HoldsItem { get; }
 
     /// <summary>A click on this cell goes to it. Never while it is closed.</summary>

@@ -11,7 +11,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
     private double? busySince;
 
     /// <summary>Whether the safe is locked. The player is not told.</summary>
-    public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
+    public bool IsSafeLocked => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
 
     /// <summary>No item operation may run now. The player is told why when the hero is dead, or when the last request takes long.</summary>
     public new bool Blocked()
@@ -19,7 +19,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
         if (Session == null) return true;
         if (Items.Busy)
         {
-            if (Clock.Unscaled - busySince > UsualAnswer) World?.Blocks.CheckAndTell(HeroActions.UseItem);
+            if (Clock.Unscaled - busySince > UsualAnswer) World?.Blocks.RefuseIfBlocked(HeroActions.UseItem);
             return true;
         }
         if (World is not { HeroDead: true }) return false;
@@ -29,18 +29,18 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
 
     internal void Tick() => busySince = Items.Busy ? busySince ?? Clock.Unscaled : null;
 
-    /// <summary>Like <see cref="SafeShut"/>, and says so.</summary>
+    /// <summary>Like <see cref="IsSafeLocked"/>, and says so.</summary>
     public bool SafeLocked()
     {
-        if (SafeShut) Notice(ItemTexts.SafeLocked);
-        return SafeShut;
+        if (IsSafeLocked) Notice(ItemTexts.SafeLocked);
+        return IsSafeLocked;
     }
 
     /// <summary>The item is offered in a trade or in the hero's stall, and must stay as it is.</summary>
     public bool LinkLocked(ITEMBASE? item) => Hub.Items?.IsPledged(item) == true;
 
     /// <summary>Like <see cref="LinkLocked"/>, and says so.</summary>
-    public bool Pledged(ITEMBASE? item)
+    public bool RefuseIfPledged(ITEMBASE? item)
     {
         if (!LinkLocked(item)) return false;
         Notice(Txt.ItemPledged);
@@ -73,7 +73,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
     private string? WhyKept(ITEMBASE item) =>
         ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip ? GameText.Msg(ItemTexts.CannotDiscard, Txt.DiscardNot)
         : LinkLocked(item) ? ""
-        : SafeShut ? GameText.Msg(ItemTexts.SafeLocked, "")
+        : IsSafeLocked ? GameText.Msg(ItemTexts.SafeLocked, "")
         : TitanPaperRegistered(item) ? GameText.Msg(ItemTexts.TitanRegistered, "")
         : item.IsLocked ? GameText.Msg(ItemTexts.ItemLocked, Txt.DiscardLocked)
         : null;

@@ -7,7 +7,7 @@ public sealed class ItemQuestion(GameSystems hub)
 
     public bool ConfirmOpen => pendingConfirm != null;
 
-    /// <param name="purchase">The desktop draws such a question at half its size.</param>
+    /// <param name="purchase">Whether it is about a purchase. The desktop draws such a question at half size.</param>
     public void Ask(string text, Action yes, bool purchase = false)
     {
         var scale = purchase && HudLayout.NativeWindowsHud ? 0.5f : 1;

@@ -35,7 +35,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public void OnItemDiscard(int pos) => Queue.Discard(pos);
     public List<TipLine>? ItemTip(int pos) => Cells.Tip(pos);
     public string? ItemAction(int pos) => Cells.Action(pos);
-    public object? MeaningOf(int pos) => Queue.MeaningOf(pos);
+    public object? ActionKey(int pos) => Queue.ActionKey(pos);
     public bool ItemCanSplit(int pos) => Moves.CanSplit(pos);
     public bool ItemCanDiscard(int pos) => Moves.CanDiscard(pos);
     public void SortBagPage(int page) => Commands.Tidy();
@@ -48,7 +48,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
 
     public void OnItemMix(int pos)
     {
-        if (!Guards.Pledged(Hub.Items?.At(pos))) Hub.Crafts.OnItemMix(pos);
+        if (!Guards.RefuseIfPledged(Hub.Items?.At(pos))) Hub.Crafts.OnItemMix(pos);
     }
 
     public void OnShopTab(int tab) => Hub.Shop.OnShopTab(tab);

@@ -14,11 +14,11 @@ internal sealed class EscapeKey(GameSystems hub)
         if (hub.ChatUi.InputOpen)
         {
             hub.ChatUi.CloseInput(); // a line that has lost the keyboard
-            UiEvents.TakeKeys();
+            UiEvents.ConsumeKeys();
             return;
         }
         if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it handles the key itself
-        if (LegacyKit.CloseAllAutoClose()) UiEvents.TakeKeys(); // windows that handle it later in the frame stay open
+        if (LegacyKit.CloseAllAutoClose()) UiEvents.ConsumeKeys(); // windows that handle it later in the frame stay open
         else if (!openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 

@@ -81,7 +81,7 @@ public sealed class KeyBindings : Feature
         if (WindowMover.EditingHud && Input.Down(Key.Escape))
         {
             UiLayoutEdit.End();
-            UiEvents.TakeKeys(); // no window below it closes as well
+            UiEvents.ConsumeKeys(); // no window below it closes as well
             return;
         }
         var typing = Typing;
@@ -92,7 +92,7 @@ public sealed class KeyBindings : Feature
         if (ReadHuntKeys()) return;
         if (typing)
         {
-            if (UiEvents.GameEnterDown && !Writing) world.Blocks.CheckAndTell(HeroActions.Chat);
+            if (UiEvents.GameEnterDown && !Writing) world.Blocks.RefuseIfBlocked(HeroActions.Chat);
             if (Input.Down(Key.Tab)) WindowMover.FocusNextField(back: Input.AnyShift);
             return;
         }

@@ -16,7 +16,7 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     public bool On { get; private set; }
 
-    /// <summary>Something is open that one clicks in.</summary>
+    /// <summary>Something is open that the player uses with the mouse.</summary>
     private bool MouseNeeded => hub.OwnQuestion || hub.Incoming.Open || hub.WindowOpen || WindowMover.ClicksAwaited
         || LegacyCharMenu.MenuOpen || hub.GameHud is { DialogOpen: true };
 

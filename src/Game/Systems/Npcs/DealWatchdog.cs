@@ -13,19 +13,21 @@ public sealed class DealWatchdog(GameSystems hub)
     private const double ChangeSeconds = 0.25; // from one window to the next
 
     private readonly List<Func<bool>> holders = [];
-    private double? unseenSince, looseSince;
-    private bool owed;
+    private double? unseenSince, idleSince;
+    private bool awaitingAnswer;
 
     /// <summary>How many times an NPC has not answered in time.</summary>
     public int Fired { get; private set; }
 
-    /// <summary>For what isn't a <see cref="LegacyWindow"/>, which answers for itself: tells whether the player sees it.</summary>
+    /// <summary>
+    /// Registers something that keeps the deal open while it is shown. A <see cref="LegacyWindow"/> needs no registration.
+    /// </summary>
     public void HoldWhile(Func<bool> shown) => holders.Add(shown);
 
     /// <summary>Called when the talk has led to something that is not shown yet: a window, a question, or the server's answer.</summary>
     public void AwaitAnswer()
     {
-        owed = true;
+        awaitingAnswer = true;
         unseenSince = null;
     }
 
@@ -33,25 +35,25 @@ public sealed class DealWatchdog(GameSystems hub)
     {
         if (!world.InDeal)
         {
-            owed = true; // the next deal begins with an answer to wait for
-            unseenSince = looseSince = null;
+            awaitingAnswer = true; // the next deal begins with an answer to wait for
+            unseenSince = idleSince = null;
             return;
         }
         var seen = IsSeen(world);
         if (seen || hub.ItemUi.ConfirmOpen) // a question may belong to the deal or not
         {
-            owed &= !seen;
-            unseenSince = looseSince = null;
+            awaitingAnswer &= !seen;
+            unseenSince = idleSince = null;
             return;
         }
         unseenSince ??= Clock.Unscaled;
-        if (!owed && !game.PendingRequests.DealAnswerPending)
+        if (!awaitingAnswer && !game.PendingRequests.DealAnswerPending)
         {
-            looseSince ??= Clock.Unscaled;
-            if (Clock.Unscaled - looseSince >= ChangeSeconds) game.Npc.EndDeal();
+            idleSince ??= Clock.Unscaled;
+            if (Clock.Unscaled - idleSince >= ChangeSeconds) game.Npc.EndDeal();
             return;
         }
-        looseSince = null;
+        idleSince = null;
         if (Clock.Unscaled - unseenSince >= AnswerSeconds) GiveUp(world);
     }
 

@@ -85,7 +85,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
         Show(TalkName(), lines, Enumerable.Range(0, links.Count).Select(TalkLinkText));
     }
 
-    /// <param name="chosen">One for each label.</param>
+    /// <param name="chosen">Called when a link is chosen; one for each label.</param>
     public void ShowCustom(string title, IEnumerable<string> lines, IReadOnlyList<string> labels, IReadOnlyList<Action> chosen)
     {
         ForgetPage();

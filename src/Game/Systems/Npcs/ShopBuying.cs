@@ -3,7 +3,7 @@ using static VQ.UiKit.GameText;
 
 namespace VQ.Game.Systems;
 
-/// <summary>From the click on a good to the server's answer: how many, whether really, and what came of it.</summary>
+/// <summary>Buys an item: asks for the number and for confirmation, sends the request, and reports the server's answer.</summary>
 public sealed class ShopBuying(GameSystems hub)
 {
     private const int MostInMall = 99;

@@ -3,7 +3,9 @@ using static VQ.UiKit.GameText;
 
 namespace VQ.Game.Systems;
 
-/// <summary>From an item that is offered to a dealer to the server's answer.</summary>
+/// <summary>
+/// Sells an item to a dealer: asks for the number and for confirmation, sends the request, and reports the server's answer.
+/// </summary>
 public sealed class ShopSelling(GameSystems hub)
 {
     private const int MostAtOnce = 1000, BestQuality = 4;
@@ -39,10 +41,10 @@ public sealed class ShopSelling(GameSystems hub)
         if (ItemTable.Of(pos) != ItemTable.Inventory) Say(ItemTable.IsWear(pos) ? Txt.ShopSellWorn : Txt.ShopSellBagOnly);
         else if (ItemDb.Get(item.wIconIdx) is not { } info) Say(Txt.ItemUnknown);
         else if ((info.Kind & ItemKind.Shop) != 0) Say(Txt.ShopSellMall);
-        else if (!hub.LinkLocked(item) && !hub.SafeLocked()) Ask(new Offer(hub.Shop.Dealer, pos, item.dwDBIdx), info, item.Durability);
+        else if (!hub.LinkLocked(item) && !hub.SafeLocked()) Ask(new SaleTerms(hub.Shop.Dealer, pos, item.dwDBIdx), info, item.Durability);
     }
 
-    private void Ask(Offer offer, ItemInfo info, uint stack)
+    private void Ask(SaleTerms offer, ItemInfo info, uint stack)
     {
         string name = ItemDb.Name(info.Idx), unit = Num(ShopRules.SellPrice(info, 1));
         if (!ItemRules.IsStackable(info) || stack <= 1)
@@ -58,7 +60,7 @@ public sealed class ShopSelling(GameSystems hub)
                 () => Send(offer, count));
     }
 
-    private void Send(Offer offer, int count)
+    private void Send(SaleTerms offer, int count)
     {
         if (hub.Shop.Dealer != offer.Dealer || hub.Items is not { Busy: false } items || items.At(offer.Pos)?.dwDBIdx != offer.Id) return;
         moneyBefore = Money;
@@ -96,6 +98,8 @@ public sealed class ShopSelling(GameSystems hub)
 
     private void Say(string text) => hub.SystemLine(text);
 
-    /// <summary>What the question was about. The answer counts only if that still lies there, before the same dealer.</summary>
-    private readonly record struct Offer(int Dealer, int Pos, uint Id);
+    /// <summary>
+    /// What the open question is about. The answer only counts if the item is still in its place and the dealer is still the same.
+    /// </summary>
+    private readonly record struct SaleTerms(int Dealer, int Pos, uint Id);
 }

@@ -34,7 +34,7 @@ public sealed class Warehouse(GameSystems hub)
 
     private NpcSession Npc => hub.Game!.Npc;
 
-    /// <param name="remote">By a scroll, not at a keeper's.</param>
+    /// <param name="remote">Whether a scroll has opened it, which works anywhere, and not a warehouse keeper.</param>
     public void Open(bool remote)
     {
         this.remote = remote;
@@ -81,7 +81,7 @@ public sealed class Warehouse(GameSystems hub)
         hub.Deals.TurnPage();
     }
 
-    /// <param name="deposit">False withdraws.</param>
+    /// <param name="deposit">True to deposit money, false to withdraw it.</param>
     public void OnStoreMoney(bool deposit)
     {
         if (!IsOpen || hub.Blocked()) return;

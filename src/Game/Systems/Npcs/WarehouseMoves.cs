@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Items on their way between the bag and the warehouse, and what may not go in.</summary>
+/// <summary>Moves items between the bag and the warehouse, and refuses those that may not be stored.</summary>
 internal sealed class WarehouseMoves(GameSystems hub)
 {
     private const int LargestToMerge = 999;

@@ -10,7 +10,7 @@ public static class PartyBonus
     // By the kind of bonus, from 1.
     private static readonly int[] partyRateMessages = [1415, 1400, 1405, 1406, 1423];
 
-    /// <param name="description">Gets a line for each bonus.</param>
+    /// <param name="description">A line is added to this list for each bonus.</param>
     public static bool PartyEventBonus(DungeonSession party, List<TipLine>? description = null)
     {
         if (party.PartyIdx == 0) return false;

@@ -42,7 +42,7 @@ public sealed class PartyCommands(GameSystems hub)
     }
 
     /// <summary>Whether the party's members can be changed now. If not, tells the player why.</summary>
-    public bool Ready()
+    public bool CheckCanManage()
     {
         if (Session.PartyPending) return Refuse(PartyMessageIds.StillWaiting);
         return Session.War == WarPhase.None || Refuse(AtWar);
@@ -50,7 +50,7 @@ public sealed class PartyCommands(GameSystems hub)
 
     public void InviteSelected()
     {
-        if (!Ready()) return;
+        if (!CheckCanManage()) return;
         if (IsHidden(Selected)) Refuse(Hidden);
         else if (Selected is { Kind: WorldObjectKind.Player } player) Session.InviteMember(player.Id);
         else Refuse(NoPlayer);
@@ -58,7 +58,7 @@ public sealed class PartyCommands(GameSystems hub)
 
     public void Manage(uint member, bool transfer)
     {
-        if (!Ready()) return;
+        if (!CheckCanManage()) return;
         if (Session.PartyMembers.ContainsKey(member)) Session.ManageMember(member, transfer);
         else Refuse(NoMember);
     }

@@ -39,7 +39,7 @@ public sealed class PartyMaps
 
     private static Place Here(GameClient game) => new(game.World!.MapNum, Math.Max(0, game.World.Channel + 1));
 
-    /// <summary>Changes when another set of members plays.</summary>
+    /// <summary>A number that changes when another set of the party's members is online.</summary>
     private static uint Signature(DungeonSession party)
     {
         uint sum = 0;

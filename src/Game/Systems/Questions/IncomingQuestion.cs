@@ -23,9 +23,9 @@ public sealed class IncomingQuestion(object owner, Func<QuestionBox, RectNode> d
     public bool First { get; init; }
 
     /// <summary>Whether the question still makes sense. Without it, it always does.</summary>
-    public Func<bool>? Stands { get; init; }
+    public Func<bool>? StillValid { get; init; }
 
-    public bool Gone => Stands?.Invoke() == false;
+    public bool IsObsolete => StillValid?.Invoke() == false;
 
-    public bool Lapsed => Kind == QuestionKind.Request && Clock.Unscaled - askedAt >= IncomingQuestions.TimeoutSeconds;
+    public bool TimedOut => Kind == QuestionKind.Request && Clock.Unscaled - askedAt >= IncomingQuestions.TimeoutSeconds;
 }

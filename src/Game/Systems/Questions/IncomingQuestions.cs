@@ -36,20 +36,20 @@ public sealed class IncomingQuestions : Feature
     public double? OpenFor => Open ? Clock.Unscaled - shownAt : null;
 
     // Escape closes everything else first.
-    private bool HearsEscape =>
+    private bool HandlesEscape =>
         UiEvents.GameKeyDown(Key.Escape) && OpenFor >= EscapeAfterSeconds
         && WindowMover.Front == null && !WindowMover.EditingHud && !LegacyCharMenu.MenuOpen && !Hub.Hud.MenuOpen && !Hub.ChatUi.InputOpen;
 
     private static bool LeavingWorld => GameFlow.I?.State == FlowState.Leaving;
 
     /// <summary>Asks a yes-or-no question whose sender waits for the answer.</summary>
-    /// <param name="stands">Whether the question still makes sense.</param>
-    public void Ask(object owner, string text, Action<bool> answer, Func<bool>? stands = null) =>
-        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Stands = stands });
+    /// <param name="stillValid">Whether the question still makes sense.</param>
+    public void Ask(object owner, string text, Action<bool> answer, Func<bool>? stillValid = null) =>
+        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { StillValid = stillValid });
 
     /// <summary>Invites the hero to an event. See <see cref="QuestionKind.Call"/>.</summary>
-    public void Call(object owner, string text, Action<bool> answer, Func<bool>? stands = null) =>
-        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Kind = QuestionKind.Call, Stands = stands });
+    public void Call(object owner, string text, Action<bool> answer, Func<bool>? stillValid = null) =>
+        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Kind = QuestionKind.Call, StillValid = stillValid });
 
     /// <summary>Shows a message with an OK button.</summary>
     public void Tell(string text) =>
@@ -69,7 +69,7 @@ public sealed class IncomingQuestions : Feature
     }
 
     /// <summary>The owner's question is before the player, or waits its turn.</summary>
-    public bool Asks(object owner) => Find(owner) != null;
+    public bool HasQuestionFrom(object owner) => Find(owner) != null;
 
     /// <summary>Takes the owner's question away without an answer.</summary>
     public void Withdraw(object owner)
@@ -100,12 +100,13 @@ public sealed class IncomingQuestions : Feature
     protected internal override void Tick(GameClient game, WorldSync world)
     {
         var canAnswer = game.State == GameState.InWorld; // between two maps, nothing can be sent
-        if (canAnswer && questions.Find(static question => question.Gone || question.Lapsed) is { } over) End(over, over.Gone ? null : false);
+        if (canAnswer && questions.Find(static question => question.IsObsolete || question.TimedOut) is { } over)
+            End(over, over.IsObsolete ? null : false);
         if (root.Refresh() || skinVersion != Skin.Version) Display(null);
         skinVersion = Skin.Version;
         Display(canAnswer && !Hub.OwnQuestion ? Next(world) : null);
-        if (shown == null || !HearsEscape) return;
-        UiEvents.TakeKeys();
+        if (shown == null || !HandlesEscape) return;
+        UiEvents.ConsumeKeys();
         End(shown, false);
     }
 
@@ -150,7 +151,7 @@ public sealed class IncomingQuestions : Feature
 
     private void Click(IncomingQuestion question, bool yes)
     {
-        if (question == shown) End(question, question.Gone ? null : yes);
+        if (question == shown) End(question, question.IsObsolete ? null : yes);
     }
 
     /// <summary>The only way out for a question.</summary>
@@ -165,7 +166,7 @@ public sealed class IncomingQuestions : Feature
     private void RefuseRequests()
     {
         foreach (var question in questions.ToArray())
-            if (question.Kind == QuestionKind.Request) End(question, question.Gone ? null : false);
+            if (question.Kind == QuestionKind.Request) End(question, question.IsObsolete ? null : false);
     }
 
     private void Forget()

@@ -4,11 +4,12 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// The mall's goods that last on the hero: their icons, their time between two words of the server, and ending one early.
+/// Mall items whose effects last on the hero: their icons, their remaining time between two reports of the server, and ending one
+/// early.
 /// </summary>
 public sealed class MallBuffs(GameSystems hub)
 {
-    // How a good's time is told; its row keeps that in the place of the selling price.
+    // How an item's time is counted. Its table row keeps this in the column of the selling price.
     private const int UntilDate = 1, PlayTime = 2, Forever = 4, DungeonTime = 5;
 
     private const int Ends = 766, Remaining = 768, Days = 769, Hours = 770, Minutes = 771, LastMinute = 772; // messages
@@ -21,7 +22,7 @@ public sealed class MallBuffs(GameSystems hub)
     private readonly Dictionary<int, Seen> seen = [];
     private bool asking;
 
-    /// <param name="counting">Its time runs at this moment.</param>
+    /// <param name="counting">Whether the item's time is running now.</param>
     /// <returns>In ms.</returns>
     public long ShopPlayTimeLeft(int itemIdx, bool counting)
     {
@@ -68,7 +69,7 @@ public sealed class MallBuffs(GameSystems hub)
         asking = false;
     }
 
-    /// <summary>Goods with the same icon share it; a good's row keeps that icon in the place of its price.</summary>
+    /// <summary>Items with the same icon share it. Their table rows keep it in the column of the buying price.</summary>
     internal void AddIcons(SkillWindowModel model, ItemSession items)
     {
         TrackShopTimes(items);

@@ -29,7 +29,9 @@ public sealed class QuickBar(GameSystems hub)
         hub.Skills.Invalidate();
     }
 
-    /// <summary>Who can't drag selects a skill or an item first; the cell then takes that instead of being used.</summary>
+    /// <summary>
+    /// A selected skill or item is put into the cell, for players who can't drag. If nothing is selected, the cell is used.
+    /// </summary>
     public void Click(int slot)
     {
         if (Blocked) return;

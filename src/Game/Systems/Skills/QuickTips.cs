@@ -4,7 +4,9 @@ using static VQ.Game.Windows.SkillTooltip;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The tooltips of the quick bar. A skill's is shorter than in the book, and says what keeps the hero from it.</summary>
+/// <summary>
+/// The tooltips of the quick bar. A skill's tooltip is shorter than in the book, and says why the hero can't use the skill.
+/// </summary>
 internal static class QuickTips
 {
     private const int Mastered = 405, Growing = 471, OnlyInTitan = 1655, NotInTitan = 1656;

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Writes into a model what the skill windows show at this moment. What hasn't changed costs no memory.</summary>
+/// <summary>Fills the model of the skill windows. Values that have not changed allocate no memory.</summary>
 internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, WorldSession session, WorldSync world)
 {
     private const int MasteredMessage = 480;

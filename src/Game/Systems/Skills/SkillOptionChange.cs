@@ -39,7 +39,7 @@ public sealed class SkillOptionChange(GameSystems hub)
         hub.ItemUi.ChooseItemOption("เปลี่ยนตัวเลือกวิชา", arts.ConvertAll(Describe), chosen => PickSkill(arts[chosen]));
     }
 
-    /// <summary>The player may close the list without a choice.</summary>
+    /// <summary>Notices when the player has closed the list without a choice.</summary>
     internal void FollowList() => SkillOptionChangeOpen &= hub.ItemUi.ConfirmOpen;
 
     internal void OnChanged(int message)

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The gauge that fills in fights, and the short while of greater strength that a full one buys.</summary>
+/// <summary>The spirit mode: its gauge fills in fights, and a full gauge buys a short time of greater strength.</summary>
 public sealed class SpiritMode(GameSystems hub)
 {
     public const int IconMussang = 48;

@@ -17,7 +17,7 @@ public sealed class OfferRules(GameSystems hub) : ItemServicePart(hub)
         return true;
     }
 
-    /// <summary>Tells the player why not.</summary>
+    /// <summary>Whether the item may be put into a trade. If not, tells the player why.</summary>
     public bool ExchangeCanAdd(ITEMBASE? item)
     {
         if (item == null || ItemDb.Get(item.wIconIdx) is not { } info) return false;

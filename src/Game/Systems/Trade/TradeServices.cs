@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The ways into a trade and a stall: invitations in both directions, the abilities, and what a trade has to say.</summary>
+/// <summary>The ways into a trade and a stall: invitations in both directions, the abilities, and the messages of a trade.</summary>
 public sealed class TradeServices(GameSystems hub) : Feature(hub)
 {
     public const int ExchangeAbility = 405, StallAbility = 406, StallSearchAbility = 413;

@@ -4,7 +4,10 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What people and seals offer for sieges, forts and the guild tournament. Each service is false when it isn't offered.</summary>
+/// <summary>
+/// The services of NPCs and seals for sieges, forts and the guild tournament. Each method returns false when the service isn't
+/// offered.
+/// </summary>
 public sealed class WarNpcs(GameSystems hub) : Feature(hub)
 {
     private const int SetTime = 7, Proposals = 8, Watch = 9, GuildList = 10, FirstEntry = 11, LastEntry = 12; // at the guild clerk

@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>What the forge and the recipe window draw alike.</summary>
+/// <summary>Widgets that the forge and the recipe window share.</summary>
 internal static class CraftWidgets
 {
     public const string LoadingRecipes = "กำลังโหลดสูตรจากตารางเกม";

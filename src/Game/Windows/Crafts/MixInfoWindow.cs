@@ -115,7 +115,7 @@ public sealed class MixInfoWindow
         }
     }
 
-    /// <summary>Where the item lies that "to the forge" takes; -1 for none.</summary>
+    /// <summary>Position of the item that the button to the forge takes along; -1 for none.</summary>
     private int ForgePos(GameClient game, int firstPos)
     {
         if (piece is not { } own || own.Kind != item) return firstPos;
@@ -124,7 +124,7 @@ public sealed class MixInfoWindow
 
     private void Tick()
     {
-        if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
+        if (Game is not { World: not null } game || WindowMover.TryTakeEscape(root.Rt)) Close();
         else if (root.Refresh() || Signature(game) != seen) Build();
     }
 

@@ -24,7 +24,7 @@ internal sealed class RecipeBook
         }
     }
 
-    /// <summary>One try to get what is missing.</summary>
+    /// <summary>Tries once to load the missing tables. Does nothing while that is already running.</summary>
     public void Load()
     {
         if (loading || GameFlow.I is not { } flow) return;

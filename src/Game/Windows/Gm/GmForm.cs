@@ -37,7 +37,7 @@ internal sealed class GmForm
     private void Build(int index)
     {
         Tool.Import.Cancel();
-        Tool.Sender.Serve(Tell);
+        Tool.Sender.AttachForm(Tell);
         Button(form, "‹", 26, new(4, 0, 54, 44), () => Turn(index - 1));
         Button(form, action.Title + " ▾", 21, new(64, 0, 408, 44), PickAction);
         Button(form, "›", 26, new(476, 0, 54, 44), () => Turn(index + 1));
@@ -78,7 +78,7 @@ internal sealed class GmForm
     }
 
     /// <summary>A button in an input's place, that opens a picker.</summary>
-    /// <param name="pick">Opens it, with what takes the chosen number and name.</param>
+    /// <param name="pick">Opens the picker. Its argument must be called with the chosen number and name.</param>
     private void Choice(TextField input, string caption, Rect at, Action<Action<int, string>> pick)
     {
         input.Node.Active = false;

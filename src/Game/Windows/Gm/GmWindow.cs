@@ -43,7 +43,7 @@ internal sealed class GmWindow
 
     public void ShowStatus(string text) => status.Text = text;
 
-    /// <param name="verbatim">It isn't translated.</param>
+    /// <param name="verbatim">True for a text that must not be translated.</param>
     public void ShowCounsel(string text, bool verbatim)
     {
         counsel.Text = "";
@@ -70,7 +70,7 @@ internal sealed class GmWindow
         var (label, actions) = GmActions.Sections[chosen];
         foreach (var (row, button) in sections.Index()) button.SetStyle(row == chosen ? Ui.BtnStyle.TabOn : Ui.BtnStyle.Dark);
         Tool.Import.Cancel();
-        Tool.Sender.Serve(null);
+        Tool.Sender.AttachForm(null);
         page?.Destroy();
         page = null;
         tools.Active = actions.Length == 0;

@@ -5,7 +5,7 @@ internal static class GrantKinds
 {
     public const int Any = -1;
 
-    /// <summary>A group holds the kinds from its own number up to below the double of it.</summary>
+    /// <summary>Names of the groups. A group holds the kinds from its own number up to, but not including, twice that number.</summary>
     public static readonly SortedDictionary<int, string> Groups = new()
     {
         [256] = "ไอเทมมอลล์",

@@ -6,7 +6,7 @@ using static VQ.Game.Windows.GrantKinds;
 namespace VQ.Game.Windows;
 
 /// <summary>Covers the tool's form with all items, by group, kind and search.</summary>
-/// <param name="chosen">Takes the item's number and name.</param>
+/// <param name="chosen">Called with the number and the name of the chosen item.</param>
 internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, Action<int, string> chosen)
 {
     private const int PerPage = 6, NumberColumn = 0, KindColumn = 4;

@@ -15,7 +15,7 @@ internal sealed class GridPicker
     private string search = "";
     private int page;
 
-    /// <param name="Words">What the search looks into.</param>
+    /// <param name="Words">The text that is searched.</param>
     private sealed record Entry(string Caption, string Words, Action Pick);
 
     /// <param name="pager">The caption of the button that turns the page, by page and pages; null for no button.</param>

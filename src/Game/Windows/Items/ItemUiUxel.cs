@@ -131,7 +131,7 @@ public sealed class ItemUiUxel : IItemUi
     public void Refresh(ItemWindowModel? model)
     {
         Model = model ?? new ItemWindowModel();
-        Marks.Follow();
+        Marks.RemoveStale();
         var key = SideWindow.Key(Model);
         Pointer.Forget(pos => Slot(pos) == null || key != sideKey && pos >= ItemTable.InventoryEnd);
         if (key == sideKey)
@@ -304,7 +304,7 @@ public sealed class ItemUiUxel : IItemUi
 
         if (CountOpen) dialogs.Count.ReadKeys();
         else if (ConfirmOpen) ReadAnswer();
-        else if (!open || !WindowMover.EscapeCloses(Root.Rt)) return;
+        else if (!open || !WindowMover.TryTakeEscape(Root.Rt)) return;
         else if (Selected >= 0) Selected = -1;
         else CloseWindows();
     }
@@ -312,6 +312,6 @@ public sealed class ItemUiUxel : IItemUi
     // Escape answers the question with no, and closes nothing beneath it.
     private void ReadAnswer()
     {
-        if (WindowMover.EscapeCloses(Root.Rt)) CloseConfirm();
+        if (WindowMover.TryTakeEscape(Root.Rt)) CloseConfirm();
     }
 }

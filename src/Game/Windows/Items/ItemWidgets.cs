@@ -5,7 +5,7 @@ internal static class ItemWidgets
 {
     private const float SmallestText = 12;
 
-    /// <param name="active">The chosen one among its like.</param>
+    /// <param name="active">True for the selected panel of several.</param>
     public static RectNode MallPanel(Node parent, string name, float x, float y, float w, float h, bool active = false) =>
         Ui.ArtBox(parent, name, active ? "jade" : "pane", x, y, w, h, hit: true).Rt;
 

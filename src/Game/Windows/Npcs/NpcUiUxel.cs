@@ -77,7 +77,7 @@ public sealed class NpcUiUxel : INpcUi
     {
         if (!TalkOpen) return;
         if (root.Refresh()) Rebuild();
-        if (WindowMover.EscapeCloses(layer)) Close();
+        if (WindowMover.TryTakeEscape(layer)) Close();
     }
 
     private void Close() => events?.OnNpcClose();

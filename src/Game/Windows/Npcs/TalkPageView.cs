@@ -13,7 +13,7 @@ internal sealed class TalkPageView
     private readonly float width;
     private float y = 4;
 
-    /// <param name="box">In the panel, from its upper left corner.</param>
+    /// <param name="box">The page's rectangle, from the panel's upper left corner.</param>
     public TalkPageView(RectNode panel, Rect box, NpcTalkModel model, Action<int> chosen)
     {
         width = box.Width;

@@ -1,8 +1,8 @@
 namespace VQ.Game.Windows;
 
 /// <summary>One drawing of the dialog in which abilities are lowered and raised. The game draws another after every change.</summary>
-/// <param name="Points">What may still be taken from abilities.</param>
-/// <param name="Usable">What has been taken, and may be given to others.</param>
+/// <param name="Points">Points that may still be taken from abilities.</param>
+/// <param name="Usable">Points that have been taken, and may be given to other abilities.</param>
 /// <param name="Selected">An ability's id; 0 for none.</param>
 /// <param name="Pending">An answer is awaited, and every button is locked.</param>
 public sealed record RedistributionDialog(SkillWindowModel Model, uint Points, uint Usable, int Tab, int Selected, bool Pending)

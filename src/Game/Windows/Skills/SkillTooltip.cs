@@ -26,7 +26,7 @@ public static class SkillTooltip
             46, 48, 49];
 
     /// <param name="sung">The skill's level.</param>
-    /// <param name="exp">Toward its next level.</param>
+    /// <param name="exp">The skill's experience towards its next level.</param>
     public static List<TipLine> Build(SkillInfo? s, int sung, uint exp, int heroLevel, float cooldownLeftSeconds)
     {
         if (s == null) return [];

@@ -175,7 +175,7 @@ public sealed class SkillUiUxel : ISkillUi
         Drag.End();
         Pointer.ForgetBookHover();
         layoutKey = BookLayoutKey.Of(Model, AbilityView);
-        if (WindowOpen && !SkillTabs.Used(Model, tab)) tab = 0;
+        if (WindowOpen && !SkillTabs.IsAvailable(Model, tab)) tab = 0;
         Book.Build();
         ApplyModel();
         Tip.Refresh();
@@ -225,7 +225,7 @@ public sealed class SkillUiUxel : ISkillUi
         if (!shown) return;
         mussang.Shimmer();
         if (iconVersion != ItemIcons.Version) ApplyModel();
-        if (!WindowOpen || !WindowMover.EscapeCloses(Root.Rt)) return;
+        if (!WindowOpen || !WindowMover.TryTakeEscape(Root.Rt)) return;
         if (selected >= 0) Selected = -1;
         else Events?.OnSkillWindowButton();
     }

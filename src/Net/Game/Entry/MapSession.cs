@@ -6,8 +6,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private const uint MoveByItem = 1;
     private const int MapChangeLength = MSG_DWORD.Length; // object id and map; two bytes more name the channel
 
-    private readonly PendingRequest<MapChange> change = new(game.PendingRequests, "another map", deal: true);
-    private readonly PendingRequest<MSG_DWORD2> channels = new(game.PendingRequests, "the channels of another map", deal: true);
+    private readonly PendingRequest<MapChange> change = new(game.PendingRequests, "another map", blocksDeal: true);
+    private readonly PendingRequest<MSG_DWORD2> channels = new(game.PendingRequests, "the channels of another map", blocksDeal: true);
     private bool specialMapAsked;   // the last entry that was asked for is one to a special map
 
     public event Action? SelectRefused;
@@ -17,7 +17,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     public event Action? ChangeRefused;
     public event Action? ChannelsTimedOut;
 
-    /// <param name="Point">Where the item used for it leads, 0 for none.</param>
+    /// <param name="Point">The destination that the item used for the map change gives; 0 for none.</param>
     private sealed record MapChange(int Map, int Channel, uint Point);
 
     // Until a special map is granted, the hero still stands on the old one.
@@ -29,7 +29,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <summary>From 0.</summary>
     public int Channel { get; set; }
 
-    /// <param name="channel">From 0.</param>
+    /// <param name="channel">Channel number, counted from 0.</param>
     public void SelectCharacter(uint characterId, int channel)
     {
         if (!Game.Require(GameState.CharacterSelect, nameof(SelectCharacter))) return;
@@ -41,8 +41,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         Game.Await(GameState.WaitCharacterSelect);
     }
 
-    /// <param name="channel">From 0; null for the present one.</param>
-    /// <param name="itemPoint">Where the item used for the move leads.</param>
+    /// <param name="channel">Channel number, counted from 0; null for the current channel.</param>
+    /// <param name="itemPoint">The destination that the item used for the map change gives.</param>
     public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel, uint itemPoint)
     {
         if (!Game.Require(GameState.InWorld, nameof(ChangeMap))) return;
@@ -118,14 +118,14 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         SelectRefused?.Invoke();
     }
 
-    private void RequestGameIn() => GoIn(P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3
+    private void RequestGameIn() => SendGameIn(P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3
     {
         dwObjectID = CharacterId,
         dwData1 = (uint)Channel,
         dwData2 = (uint)MapNum,
     });
 
-    private void GoIn(int protocol, MSGBASE body)
+    private void SendGameIn(int protocol, MSGBASE body)
     {
         Game.Send(MP.USERCONN, protocol, body);
         specialMapAsked = false;
@@ -160,7 +160,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         && hero.ObjectName != "" && hero.ObjectName != chosen.ObjectName
         && (hero.dwObjectID != CharacterId || !hero.ObjectName.All(Tis620.IsText));
 
-    // Gold that changes on the way between two maps is worth a line.
+    // Logs it when the amount of gold has changed during a map change.
     private void TraceWallet(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
         uint id = hero.BaseObjectInfo.dwObjectID, gold = hero.HeroTotalInfo.GoldMoney;
@@ -212,7 +212,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         var map = body.I32();
         int channel = body.U16();
         var named = p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM;
-        var asked = change.Request ?? change.Answered(late => late.Map == map);
+        var asked = change.Request ?? change.CompleteMatching(late => late.Map == map);
 
         LeaveForMap(map, named ? channel : asked?.Channel);
         if (asked is not { Point: var point and > 0 })
@@ -220,7 +220,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             RequestGameIn();
             return true;
         }
-        GoIn(P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2
+        SendGameIn(P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2
         {
             dwObjectID = CharacterId,
             dwData1 = (uint)Channel,
@@ -229,14 +229,14 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         return true;
     }
 
-    /// <summary>To a map that a game master's word has granted.</summary>
-    public void GoTo(int map)
+    /// <summary>Changes to a map that the server has already granted, after a game master's command.</summary>
+    public void EnterGrantedMap(int map)
     {
         LeaveForMap(map);
         RequestGameIn();
     }
 
-    /// <param name="channel">Null for the one that was asked for, if any.</param>
+    /// <param name="channel">Null keeps the channel that was requested, if any.</param>
     private void LeaveForMap(int map, int? channel = null)
     {
         Channel = channel ?? change.Request?.Channel ?? Channel;
@@ -246,7 +246,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     }
 
     /// <summary>
-    /// Hears every message first: each feature refuses its own map in its own words, which its session may tell the player.
+    /// Called with every message before the other sessions. A refusal to enter a special map comes in the category of the feature
+    /// that the map belongs to; its session still receives the message, and may tell the player why.
     /// </summary>
     /// <returns>True when the message was such a refusal.</returns>
     public bool OnRefusal(Packet p)

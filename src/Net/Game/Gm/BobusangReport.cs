@@ -10,8 +10,8 @@ internal static class BobusangReport
 
     public static readonly string[] States = ["□", "○", "●", "▷", "◁", "◈"];
 
-    /// <param name="apr">When it appears, packed.</param>
-    /// <param name="dsapr">When it disappears, packed.</param>
+    /// <param name="apr">The time at which the merchant appears, packed.</param>
+    /// <param name="dsapr">The time at which the merchant disappears, packed.</param>
     public static string[] Lines(string title, uint map, uint channel, uint apr, uint dsapr, uint pos, uint sell, int state)
     {
         var word = 32 - BitOperations.LeadingZeroCount((uint)(state + 1));

@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// What the cheat console says to the plain answers of its commands. A line is chosen by the first numbers of
-/// the answer's body, from top to bottom, and may show them as {0}, {1} and {2}. An answer without a fitting line is taken in silence.
+/// The lines that the cheat console shows for the answers to its commands. A line is chosen by the first numbers of the answer's
+/// body, from top to bottom, and may show them as {0}, {1} and {2}. An answer without a matching line is ignored.
 /// </summary>
 internal sealed class CheatReplies
 {

@@ -15,7 +15,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
         var lead = body.U32();
         switch (p.Protocol)
         {
-            case P.MP_CHEAT_CHANGEMAP_ACK when p.Length > 110: maps.GoTo(body.U16()); return true;
+            case P.MP_CHEAT_CHANGEMAP_ACK when p.Length > 110: maps.EnterGrantedMap(body.U16()); return true;
             case P.MP_CHEAT_PARTYINFO_ACK when p.Length >= 352: SayParty(body); return true;
             case P.MP_CHEAT_EVENTMAP_RESULT when p.Length >= 128: SayEventResult(lead, body); return true;
             case P.MP_CHEAT_PET_SELECTED_FRIENDSHIP_ACK when p.Length >= 117: SayFriendship(body); return true;

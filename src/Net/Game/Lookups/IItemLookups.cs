@@ -16,10 +16,10 @@ public interface IItemLookups
 
     bool IsSingleUseShopItem(int item);
 
-    /// <summary>It is gone when its time is over.</summary>
+    /// <summary>The item is removed when its time is up.</summary>
     bool RemoveOnShopExpiry(int item);
 
-    /// <summary>It calls something, and stays.</summary>
+    /// <summary>The item summons something and is not used up.</summary>
     bool IsReusableSummonItem(int item);
 
     bool IsTitanItem(int item);

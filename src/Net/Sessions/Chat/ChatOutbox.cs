@@ -1,64 +1,65 @@
 namespace VQ.Net;
 
 /// <summary>
-/// The hero's lines on their way to the server, which refuses a line that follows another one within a second. What the client writes
-/// by itself waits behind every other line. What the player says waits behind the client's lines, and behind a line that had to wait
-/// itself: only their own haste is refused.
+/// Queues the chat lines of the hero, because the server refuses a line that follows another one within a second. A line from the
+/// client itself waits until all others have been sent and 1.1 s have passed. A line that the player typed waits only after a line
+/// that came from the client or was itself delayed: the server should refuse a player only for typing too fast.
 /// </summary>
 internal sealed class ChatOutbox(Func<int, TextMessage, bool> send)
 {
     private const long Gap = 1100; // ms
 
-    private readonly Queue<Line> said = [], written = [];
-    private bool lastWaited; // the last line went out later than it was given
+    private readonly Queue<Line> playerLines = [], clientLines = [];
+    private bool lastWasDelayed; // the last line was sent later than it was passed in
 
     /// <summary>When the last line went out, in ms on the network clock.</summary>
     public long LastTime { get; private set; }
 
-    /// <summary>The client wrote the last line that went out.</summary>
-    public bool LastWritten { get; private set; }
+    /// <summary>The last line that was sent came from the client itself, not from the player.</summary>
+    public bool LastWasFromClient { get; private set; }
 
-    /// <summary>A line of the client's would go out at once.</summary>
-    public bool Free => said.Count + written.Count == 0 && Rested;
+    /// <summary>A line from the client itself would be sent at once.</summary>
+    public bool CanSendClientLine => playerLines.Count + clientLines.Count == 0 && GapHasPassed;
 
-    private bool Rested => NetClock.Now() - LastTime >= Gap;
+    private bool GapHasPassed => NetClock.Now() - LastTime >= Gap;
 
-    /// <summary>Sends or keeps a line of the player's. False when it was neither.</summary>
-    public bool Say(int protocol, TextMessage body)
+    /// <summary>Sends a line that the player typed, or queues it. False when it could not be sent.</summary>
+    public bool SendPlayerLine(int protocol, TextMessage body)
     {
-        if (said.Count == 0 && (Rested || !LastWritten && !lastWaited)) return Send(new(protocol, body), byClient: false);
-        said.Enqueue(new(protocol, body));
+        if (playerLines.Count == 0 && (GapHasPassed || !LastWasFromClient && !lastWasDelayed))
+            return Send(new(protocol, body), byClient: false);
+        playerLines.Enqueue(new(protocol, body));
         return true;
     }
 
-    /// <summary>Sends or keeps a line of the client's. False when it was neither.</summary>
-    public bool Write(int protocol, TextMessage body)
+    /// <summary>Sends a line from the client itself, or queues it. False when it could not be sent.</summary>
+    public bool SendClientLine(int protocol, TextMessage body)
     {
-        if (Free) return Send(new(protocol, body), byClient: true);
-        written.Enqueue(new(protocol, body));
+        if (CanSendClientLine) return Send(new(protocol, body), byClient: true);
+        clientLines.Enqueue(new(protocol, body));
         return true;
     }
 
     /// <summary>Sends what has waited long enough.</summary>
     public void Poll()
     {
-        if (said.Count + written.Count == 0 || !Rested) return;
-        var byClient = said.Count == 0;
-        lastWaited = Send((byClient ? written : said).Dequeue(), byClient);
+        if (playerLines.Count + clientLines.Count == 0 || !GapHasPassed) return;
+        var byClient = playerLines.Count == 0;
+        lastWasDelayed = Send((byClient ? clientLines : playerLines).Dequeue(), byClient);
     }
 
     public void Clear()
     {
-        said.Clear();
-        written.Clear();
+        playerLines.Clear();
+        clientLines.Clear();
     }
 
     private bool Send(Line line, bool byClient)
     {
         if (!send(line.Protocol, line.Body)) return false;
         LastTime = NetClock.Now();
-        LastWritten = byClient;
-        lastWaited = false;
+        LastWasFromClient = byClient;
+        lastWasDelayed = false;
         return true;
     }
 

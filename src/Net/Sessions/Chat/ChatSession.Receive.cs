@@ -84,7 +84,7 @@ public sealed partial class ChatSession
             Hidden++;
             return;
         }
-        if (Hide(signalled.IsRepeat(0, text))) return;
+        if (CountIfHidden(signalled.IsRepeat(0, text))) return;
         signalled.Remember(0, text);
         if (alert) Announce(ChatClass.AlertRed, text[ChatMarks.RedAlert.Length..], ChatLine.AlertNotice);
         else Announce(ChatClass.Operator, text, ChatLine.OperatorNotice);
@@ -99,7 +99,7 @@ public sealed partial class ChatSession
     private void OnSay(TESTMSG m, bool gm)
     {
         var name = NameOf(m.dwObjectID);
-        if (Hide(name == null || (!gm && said.IsRepeat(m.dwObjectID, m.Msg)))) return;
+        if (CountIfHidden(name == null || (!gm && said.IsRepeat(m.dwObjectID, m.Msg)))) return;
         said.Remember(m.dwObjectID, m.Msg);
         var line = Spoken(gm ? ChatClass.GmChat : ChatClass.General, m.dwObjectID, name!, m.Msg);
         line.Balloon = gm || !HasItemLink(m.Msg);
@@ -108,7 +108,7 @@ public sealed partial class ChatSession
 
     private void OnParty(MSG_CHAT_WITH_SENDERID m)
     {
-        if (Hide(m.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal)))
+        if (CountIfHidden(m.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal)))
         {
             var (map, ask, channel) = ChatMarks.ReadPartyMap(m.Msg);
             PartyMapMarker?.Invoke(m.dwSenderID, map, ask, channel);
@@ -123,7 +123,7 @@ public sealed partial class ChatSession
     {
         var roster = Game.Guild.Members;
         var name = roster.Count == 0 ? NameOf(m.dwSenderID) : Game.Guild.Find(m.dwSenderID)?.Name;
-        if (!Hide(name == null)) Emit(Spoken(ChatClass.Guild, m.dwSenderID, name!, m.Msg));
+        if (!CountIfHidden(name == null)) Emit(Spoken(ChatClass.Guild, m.dwSenderID, name!, m.Msg));
     }
 
     private void OnUnion(MSG_CHAT_WITH_SENDERID m) => Emit(Spoken(ChatClass.Alliance, 0, m.Name, m.Msg));
@@ -155,14 +155,14 @@ public sealed partial class ChatSession
     private bool HideWhisper(MSG_CHAT m, Action<string>? follow)
     {
         var number = LeadingInt(m.Msg);
-        if (!Hide(number is ChatMarks.SilentWhisper or ChatMarks.FollowWhisper)) return false;
+        if (!CountIfHidden(number is ChatMarks.SilentWhisper or ChatMarks.FollowWhisper)) return false;
         if (number == ChatMarks.FollowWhisper) follow?.Invoke(m.Name);
         return true;
     }
 
     private void OnMonster(TESTMSG m)
     {
-        if (!Hide(NameOf(m.dwObjectID) == null)) ShowBalloon(m.dwObjectID, m.Msg);
+        if (!CountIfHidden(NameOf(m.dwObjectID) == null)) ShowBalloon(m.dwObjectID, m.Msg);
     }
 
     private void OnMegaphones(SEND_SHOUTBASE m)
@@ -194,7 +194,7 @@ public sealed partial class ChatSession
         return new ChatLine { Class = cls, Name = name, Text = text, Line = head + text };
     }
 
-    private bool Hide(bool hide)
+    private bool CountIfHidden(bool hide)
     {
         if (hide) Hidden++;
         return hide;

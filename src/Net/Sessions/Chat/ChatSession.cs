@@ -17,9 +17,9 @@ public sealed partial class ChatSession : GameSession
     /// <summary>When the last line of any class was sent, in ms on the connection clock.</summary>
     public long LastSayTime => outbox.LastTime;
     /// <summary>A <see cref="Command"/> would be sent at once.</summary>
-    public bool MayCommand => outbox.Free;
+    public bool CanSendCommand => outbox.CanSendClientLine;
     /// <summary>The last line that went out was the client's, not the player's.</summary>
-    public bool LastWasCommand => outbox.LastWritten;
+    public bool LastWasCommand => outbox.LastWasFromClient;
     public int Sent { get; private set; }
 
     /// <summary>The last player the hero whispered to, two before, then two who whispered to the hero. A free place is empty.</summary>
@@ -48,9 +48,9 @@ public sealed partial class ChatSession : GameSession
     public bool Say(string text) => Say(P.MP_CHAT_ALL, new TESTMSG { Msg = text });
 
     /// <summary>A line of the client's for the server, such as ".ci". It goes out once the server takes one.</summary>
-    public bool Command(string text) => Game.World != null && outbox.Write(P.MP_CHAT_ALL, new TESTMSG { Msg = text });
+    public bool Command(string text) => Game.World != null && outbox.SendClientLine(P.MP_CHAT_ALL, new TESTMSG { Msg = text });
 
-    public bool Shout(string text) => Say(P.MP_CHAT_SMALLSHOUT, Signed(HeroId, text));
+    public bool Shout(string text) => Say(P.MP_CHAT_SMALLSHOUT, WithSender(HeroId, text));
 
     public bool Whisper(string name, string text)
     {
@@ -63,14 +63,14 @@ public sealed partial class ChatSession : GameSession
 
     /// <summary>A line of the client's for those of the other members.</summary>
     public bool TellParty(string text, IEnumerable<uint> memberIds) =>
-        Game.World != null && outbox.Write(P.MP_CHAT_PARTY, ToParty(text, memberIds));
+        Game.World != null && outbox.SendClientLine(P.MP_CHAT_PARTY, ToParty(text, memberIds));
 
     public bool Guild(string text, uint guildIdx) => Say(P.MP_CHAT_GUILD, new TESTMSGID { dwSenderID = guildIdx, Msg = text });
 
-    public bool Alliance(string text, uint unionIdx) => Say(P.MP_CHAT_GUILDUNION, Signed(unionIdx, text));
+    public bool Alliance(string text, uint unionIdx) => Say(P.MP_CHAT_GUILDUNION, WithSender(unionIdx, text));
 
     /// <summary>Takes back one of the hero's chat lines.</summary>
-    public bool Recall(string text) => Say(P.MP_CHAT_RECALL, Signed(HeroId, text));
+    public bool Recall(string text) => Say(P.MP_CHAT_RECALL, WithSender(HeroId, text));
 
     /// <summary>The input line for the next whisper partner; null when the line is no whisper or there is no other partner.</summary>
     public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && partners.Next(up) is { } name ? $"/{name} " : null;
@@ -98,9 +98,9 @@ public sealed partial class ChatSession : GameSession
         return m;
     }
 
-    private bool Say(int protocol, TextMessage body) => Game.World != null && outbox.Say(protocol, body);
+    private bool Say(int protocol, TextMessage body) => Game.World != null && outbox.SendPlayerLine(protocol, body);
 
-    private MSG_CHAT_WITH_SENDERID Signed(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
+    private MSG_CHAT_WITH_SENDERID WithSender(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
 
     private bool Out(int protocol, TextMessage body)
     {

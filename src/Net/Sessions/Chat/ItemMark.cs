@@ -3,8 +3,8 @@ namespace VQ.Net;
 /// <summary>
 /// How an item stands in a chat line. Anybody can write one, so it proves neither that there is such an item nor whose it is.
 /// </summary>
-/// <param name="Item">Its database index.</param>
-/// <param name="Kind">What the speaker says it is.</param>
+/// <param name="Item">Database index of the item.</param>
+/// <param name="Kind">The item's kind, as the speaker claims.</param>
 public readonly record struct ItemMark(uint Item, long Kind)
 {
     public static readonly string Separator = Tis620.Decode([0xA1, 0xFA]);

@@ -32,7 +32,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
 
     public string? Name(uint id) => Game.World?.NameOf(id);
 
-    /// <param name="flags">What the server has to keep away from the player, one bit each.</param>
+    /// <param name="flags">One bit for each kind of contact by other players that the server should block.</param>
     public bool SetOptions(ushort flags) =>
         InWorld && Game.Send(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { dwObjectID = HeroId, wData = flags });
 

@@ -26,7 +26,7 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
     public abstract Answer Receive(Packet p);
 
     /// <summary>The wait for its result has ended without an answer.</summary>
-    public virtual void GiveUp() { }
+    public virtual void OnTimeout() { }
 
     /// <inheritdoc cref="CraftSession.Finish"/>
     protected Answer Finish(string message, bool always = false)
@@ -57,7 +57,7 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
 
     /// <summary>The answer names another item, for which a craft that was given up may still be listening.</summary>
     protected bool IsAboutAnother(Packet p) =>
-        session.HearsLate && p.Length >= Framing.BaseSize + ITEMBASE.Size && !IsTarget(p.Read(new ItemMsg()).Item);
+        session.HasTimedOutCrafts && p.Length >= Framing.BaseSize + ITEMBASE.Size && !IsTarget(p.Read(new ItemMsg()).Item);
 
     protected bool IsTarget(ITEMBASE item) => item.dwDBIdx == target.dwDBIdx && item.Position == target.Position;
 

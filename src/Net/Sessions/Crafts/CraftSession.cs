@@ -36,8 +36,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     internal GameClient Client => Game;
 
-    /// <summary>A craft that was given up may still be answered.</summary>
-    internal bool HearsLate => running.Abandoned.Count > 0;
+    /// <summary>Some crafts have timed out, and the server may still answer them.</summary>
+    internal bool HasTimedOutCrafts => running.Abandoned.Count > 0;
 
     public static bool IsNftStone(int id) => id is >= 51513 and <= 51539 or >= 51547 and <= 51552;
 
@@ -47,13 +47,13 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
         || (mix ? ItemIds.IsMixStone(stone.wIconIdx) : ItemIds.IsReinforceStone(stone.wIconIdx)) && IsOpenMallGood(stone)
         && stoneGenGol <= targetLimitLevel && targetLimitLevel <= stoneMinChub;
 
-    /// <summary>It still lies in its slot.</summary>
+    /// <summary>Whether the item is still in its slot.</summary>
     public bool Current(ITEMBASE? item) => Game.Items.Held(item) != null;
 
     public bool Ready(ITEMBASE? item) => InWorld && !Game.Items.Busy && InBag(item);
 
-    /// <param name="output">The item that a mix makes; 0 reinforces.</param>
-    /// <param name="index">Of the mix's recipe, among those of this item.</param>
+    /// <param name="output">Number of the item that a mix makes; 0 for a reinforcement.</param>
+    /// <param name="index">Index of the recipe among the recipes for this item.</param>
     public bool Recipe(ITEMBASE equipment, IReadOnlyList<Ingredient> selected, int output, int index, ITEMBASE? stone = null)
     {
         var mix = output != 0;
@@ -95,7 +95,9 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
         Show("");
     }
 
-    /// <summary>A craft that was given up goes on listening, also while another one runs: its result may come late.</summary>
+    /// <summary>
+    /// Crafts that have timed out still receive messages, even while another craft runs, because the server may answer late.
+    /// </summary>
     public bool Receive(Packet p)
     {
         if (p.Length < Framing.BaseSize || Game.World == null) return false;
@@ -114,14 +116,14 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     /// <summary>The server has taken a step, and will take another.</summary>
     internal void OnStepAccepted(Craft craft)
     {
-        if (running.Request == craft) Await(craft);
+        if (running.Request == craft) StartTimeout(craft);
     }
 
     /// <summary>Ends a craft, and shows its result unless another one is running.</summary>
     /// <param name="always">Shows the message even when the item session has dealt with this answer already.</param>
     internal void Finish(Craft craft, string message, bool always)
     {
-        running.Answered(asked => asked == craft);
+        running.CompleteMatching(asked => asked == craft);
         Show(Busy ? Notice : always || !Game.Items.OriginalSaid ? message : "");
     }
 
@@ -138,16 +140,16 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     private bool Begin(Craft craft, string notice)
     {
         if (!craft.Start()) return false;
-        Await(craft);
+        StartTimeout(craft);
         Show(notice);
         return true;
     }
 
-    private void Await(Craft craft) => running.Begin(craft, Game.Items.AnswerTimeoutMs, OnSilence);
+    private void StartTimeout(Craft craft) => running.Begin(craft, Game.Items.AnswerTimeoutMs, OnTimeout);
 
-    private void OnSilence(Craft craft)
+    private void OnTimeout(Craft craft)
     {
-        craft.GiveUp();
+        craft.OnTimeout();
         Show(Unanswered);
     }
 

@@ -19,5 +19,5 @@ internal sealed class DepositCraft(CraftSession session, ITEMBASE target) : Craf
         return Answer.Own;
     }
 
-    public override void GiveUp() => Session.RaiseNftNotice(CraftSession.Unanswered);
+    public override void OnTimeout() => Session.RaiseNftNotice(CraftSession.Unanswered);
 }

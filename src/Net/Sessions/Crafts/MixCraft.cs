@@ -12,7 +12,7 @@ internal sealed class MixCraft(
     private const int ItemLostCode = 21;
     private const int ChatClass = 23, FailedBadly = 208, Failed = 209; // the class of the lines, and two numbered messages
 
-    private bool locked, givenUp;
+    private bool locked, timedOut;
 
     public override bool Start() => Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, new ItemMsg { Item = Target });
 
@@ -22,14 +22,14 @@ internal sealed class MixCraft(
         P.MP_ITEM_MIX_ADDITEM_NACK => End("เลือกวัตถุดิบไม่ได้"),
         P.MP_ITEM_MIX_MSG => OnRefusal(p.AfterObject()),
         // Once the mix has been given up, it is more likely about another request.
-        P.MP_ITEM_ERROR_NACK when p.Length == MSG_DWORD.Length && !givenUp => End(Refused),
+        P.MP_ITEM_ERROR_NACK when p.Length == MSG_DWORD.Length && !timedOut => End(Refused),
         P.MP_ITEM_MIX_SUCCESS_ACK or P.MP_ITEM_MIX_BIGFAILED_ACK or P.MP_ITEM_MIX_FAILED_ACK => OnResult(p),
         _ => Answer.None,
     };
 
-    public override void GiveUp()
+    public override void OnTimeout()
     {
-        givenUp = true;
+        timedOut = true;
         if (locked) Release();
     }
 
@@ -48,7 +48,7 @@ internal sealed class MixCraft(
         if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked || IsAboutAnother(p)) return Answer.Foreign;
         locked = IsTarget(p.Read(new ItemMsg()).Item);
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
-        var ready = locked && !givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
+        var ready = locked && !timedOut && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
         if (!ready || !CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) return End("ส่งคำขอผสมไม่ได้");
         Session.OnStepAccepted(this);
         return Answer.Own;
@@ -79,7 +79,7 @@ internal sealed class MixCraft(
         switch (p.Protocol)
         {
             case P.MP_ITEM_MIX_SUCCESS_ACK:
-                Become(answer);
+                ApplyResult(answer);
                 End("ผสมสำเร็จ");
                 break;
             case P.MP_ITEM_MIX_BIGFAILED_ACK:
@@ -91,11 +91,11 @@ internal sealed class MixCraft(
                 break;
         }
         // Another mix may be in progress by now, and this is not its result.
-        if (!givenUp) Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
+        if (!timedOut) Session.RaiseMixResolved(p.Protocol == P.MP_ITEM_MIX_SUCCESS_ACK);
         return Answer.Own;
     }
 
-    private void Become(MixAnswer answer)
+    private void ApplyResult(MixAnswer answer)
     {
         // A mall item is added to the mall bag by a separate message.
         if (Items.Lookups.IsShopItem(answer.Result))

@@ -27,7 +27,7 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
         _ => Answer.None,
     };
 
-    public override void GiveUp()
+    public override void OnTimeout()
     {
         if (Nft) Session.RaiseNftNotice(CraftSession.Unanswered);
     }

@@ -74,7 +74,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         else if (Send(P.MP_FRIEND_LIST_SYN, new MSG_WORD { wData = (ushort)page })) SelectedPage = page;
     }
 
-    /// <param name="last">The last of several: its answer shows the page again.</param>
+    /// <param name="last">Whether this is the last of several deletions. Its answer refreshes the page.</param>
     public bool DelFriendSynById(uint id, bool last) =>
         IsInList(id) && Send(P.MP_FRIEND_DELID_SYN, new MSG_DWORD2 { dwData1 = id, dwData2 = last ? 1u : 0 });
 
@@ -96,8 +96,8 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         ForgetRequest();
     }
 
-    /// <param name="page">From 1.</param>
-    /// <param name="total">An empty list has one page.</param>
+    /// <param name="page">Page number, counted from 1.</param>
+    /// <param name="total">Number of pages, at least 1.</param>
     public List<Friend> Page(int page, out int total)
     {
         total = (list.Count - 1) / PerPage + 1;
@@ -135,7 +135,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         }
     }
 
-    /// <param name="number">The character's id, or the reason of a refusal.</param>
+    /// <param name="number">The character's id or, in a refusal, the reason.</param>
     private void OnNamed(int protocol, ByteReader body, uint number, string name)
     {
         if (body.Overrun) return;

@@ -59,7 +59,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
         Text = Tis620.Clip(note, MaxLength),
     });
 
-    /// <param name="last">The last of several: its answer reloads the list.</param>
+    /// <param name="last">Whether this is the last of several deletions. Its answer reloads the list.</param>
     public bool DelNoteSyn(uint id, bool last) => Send(P.MP_NOTE_DELNOTE_SYN, new DelNoteMsg { Id = id, Last = last ? 1 : 0 });
 
     public bool NoteListSyn(int page, int mode)

@@ -85,7 +85,7 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
 
     public bool Receive(Packet p)
     {
-        if (!CanHear(p)) return false;
+        if (!CanReceive(p)) return false;
         var r = p.AfterObject();
         switch (p.Protocol)
         {

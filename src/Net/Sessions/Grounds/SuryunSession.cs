@@ -19,7 +19,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     public readonly record struct Event(EventKind Kind, uint Data = 0);
 
-    private readonly PendingRequest<MSG_WORD> asked = new(game.PendingRequests, "the way to the training ground", deal: true);
+    private readonly PendingRequest<MSG_WORD> asked = new(game.PendingRequests, "the way to the training ground", blocksDeal: true);
 
     /// <summary>The request to be taken there waits for its answer.</summary>
     public bool Waiting => asked.Waiting;
@@ -80,7 +80,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
     }
 
     /// <param name="state">A negative one clears the ground.</param>
-    /// <param name="percent">From 0 to 1; a negative one leaves it.</param>
+    /// <param name="percent">Progress from 0 to 1; a negative value keeps the current one.</param>
     public void TestGround(int state, ushort skill, byte sung, float percent, int winner)
     {
         if (state < 0)

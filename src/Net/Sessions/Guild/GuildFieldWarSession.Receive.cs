@@ -16,7 +16,7 @@ public sealed partial class GuildFieldWarSession
 
     public bool Receive(Packet p)
     {
-        if (!CanHear(p)) return false;
+        if (!CanReceive(p)) return false;
         var body = p.AfterObject();
         switch (p.Protocol)
         {

@@ -29,7 +29,7 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
     /// <param name="Msg">Number in the message table; 0 for none.</param>
     public sealed record Event(EventKind Kind, int Msg, object[] Args);
 
-    private sealed record Row(int LeastLength, Action<Packet> Hear);
+    private sealed record Row(int LeastLength, Action<Packet> Handle);
 
     public GuildSession(GameClient game) : base(game, MP.GUILD)
     {
@@ -74,9 +74,9 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 
     public bool Receive(Packet p)
     {
-        if (!CanHear(p) || !rows.TryGetValue(p.Protocol, out var row)) return false;
+        if (!CanReceive(p) || !rows.TryGetValue(p.Protocol, out var row)) return false;
         if (p.Length < row.LeastLength) return true;
-        row.Hear(p);
+        row.Handle(p);
         Touch();
         return true;
     }
@@ -111,5 +111,5 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero.ChrTotalInfo);
 
-    internal void Listen(int protocol, int leastLength, Action<Packet> hear) => rows.Add(protocol, new(leastLength, hear));
+    internal void AddHandler(int protocol, int leastLength, Action<Packet> handle) => rows.Add(protocol, new(leastLength, handle));
 }

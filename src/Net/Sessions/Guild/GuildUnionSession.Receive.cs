@@ -6,8 +6,8 @@ public sealed partial class GuildUnionSession
 
     public bool Receive(Packet p)
     {
-        if (!CanHear(p)) return false;
-        if (p.Length >= LeastLength(p.Protocol) && !Hear(p, p.AfterObject())) return false;
+        if (!CanReceive(p)) return false;
+        if (p.Length >= LeastLength(p.Protocol) && !Handle(p, p.AfterObject())) return false;
         Touch();
         return true;
     }
@@ -23,7 +23,7 @@ public sealed partial class GuildUnionSession
         _ => 0,
     };
 
-    private bool Hear(Packet p, ByteReader body)
+    private bool Handle(Packet p, ByteReader body)
     {
         switch (p.Protocol)
         {

@@ -15,7 +15,7 @@ internal sealed class ItemCounters
     public void CountObtain() => Obtains++;
 
     /// <summary>Passes a condition on, and counts the answer as dropped when it fails.</summary>
-    public bool Fits(bool condition)
+    public bool CheckAndCount(bool condition)
     {
         if (!condition) Guarded++;
         return condition;

@@ -32,7 +32,7 @@ internal abstract class ItemFeature(ItemSession items)
     protected void Refuse() => Items.RaiseUseRefused(NoReason);
 
     /// <summary>The request that names two items, each by kind and slot.</summary>
-    protected static MSG_DWORD4 About(ITEMBASE first, ITEMBASE second) =>
+    protected static MSG_DWORD4 TwoItemRequest(ITEMBASE first, ITEMBASE second) =>
         new() { dwData1 = first.wIconIdx, dwData2 = first.Position, dwData3 = second.wIconIdx, dwData4 = second.Position };
 
     /// <summary>The first number after the object id.</summary>

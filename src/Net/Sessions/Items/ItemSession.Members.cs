@@ -174,7 +174,7 @@ public sealed partial class ItemSession
     /// <summary>The item dialogs window empties it once a frame.</summary>
     public Queue<LegacyEvent> Legacy => Notices.Queue;
     /// <summary>The message being handled has its line in <see cref="Legacy"/> already, or is to have none.</summary>
-    public bool OriginalSaid => Notices.Said;
+    public bool OriginalSaid => Notices.Reported;
     public void Say(int msg, params object[] args) => Notices.Say(msg, args);
     public void SayText(string text, int cls = ClsSys) => Notices.SayText(text, cls);
     public void Box(int msg, params object[] args) => Notices.Box(msg, args);

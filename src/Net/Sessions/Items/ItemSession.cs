@@ -115,7 +115,7 @@ public sealed partial class ItemSession : GameSession
     /// <summary>Hears a message of either item category first, for the item windows.</summary>
     public bool LegacyPre(Packet p)
     {
-        Notices.ClearSaid();
+        Notices.ClearReported();
         if (Game.World is not { } world || p.Length < Framing.BaseSize) return false;
         var r = new ByteReader(p.Data, Framing.BaseSize, p.Length);
         var taken = p.Category == MP.ITEM
@@ -126,7 +126,7 @@ public sealed partial class ItemSession : GameSession
     }
 
     /// <summary>After every message of the item categories, whether it was handled or not.</summary>
-    public void LegacyDone() => Notices.ClearSaid();
+    public void LegacyDone() => Notices.ClearReported();
 
     /// <summary>Look changes, and the answers to a ticket, which come in four categories.</summary>
     public bool SpecialReply(Packet p) => Game.World?.Hero != null && (looks.ReceiveLook(p) || tickets.Receive(p));

@@ -9,7 +9,7 @@ public sealed partial class NpcSession
 
     private const int ShortestContents = 13027;
 
-    private readonly PendingRequest<MSG_WORD2> contents = new(game.PendingRequests, "the warehouse's contents", deal: true);
+    private readonly PendingRequest<MSG_WORD2> contents = new(game.PendingRequests, "the warehouse's contents", blocksDeal: true);
 
     private readonly PendingRequest<MSGBASE> nextPage = new(game.PendingRequests, "the warehouse's next page");
 
@@ -61,7 +61,7 @@ public sealed partial class NpcSession
         {
             case P.MP_PYOGUK_BUY_ACK:
                 nextPage.Complete();
-                if (Passes(p.Length == MSG_BYTE.Length)) TakePage(world, p.Read(new MSG_BYTE()).bData);
+                if (CheckAndCount(p.Length == MSG_BYTE.Length)) TakePage(world, p.Read(new MSG_BYTE()).bData);
                 return true;
 
             case P.MP_PYOGUK_BUY_NACK:
@@ -70,7 +70,7 @@ public sealed partial class NpcSession
                 return true;
 
             case P.MP_PYOGUK_PUTIN_MONEY_ACK or P.MP_PYOGUK_PUTOUT_MONEY_ACK:
-                if (!Passes(p.Length == MSG_DWORD.Length)) return true;
+                if (!CheckAndCount(p.Length == MSG_DWORD.Length)) return true;
                 var before = WarehouseMoney;
                 WarehouseMoney = p.Read(new MSG_DWORD()).dwData;
                 Touch();
@@ -86,7 +86,7 @@ public sealed partial class NpcSession
                 return true;
 
             case P.MP_PYOGUK_INFO:
-                if (!Passes(p.Length == MSG_BYTE.Length)) return true;
+                if (!CheckAndCount(p.Length == MSG_BYTE.Length)) return true;
                 world.WarehousePages = p.Read(new MSG_BYTE()).bData;
                 Touch();
                 return true;

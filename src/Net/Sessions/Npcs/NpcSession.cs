@@ -7,10 +7,10 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private const int DwordByteLength = 114;
 
-    private readonly PendingRequest<MSG_DWORD2> speech = new(game.PendingRequests, "an NPC's time for a talk", deal: true);
-    private readonly PendingRequest<MSG_WORD> dealer = new(game.PendingRequests, "a dealer's goods", deal: true);
+    private readonly PendingRequest<MSG_DWORD2> speech = new(game.PendingRequests, "an NPC's time for a talk", blocksDeal: true);
+    private readonly PendingRequest<MSG_WORD> dealer = new(game.PendingRequests, "a dealer's goods", blocksDeal: true);
     private readonly PendingRequest<MSG_DWORD> goldBail = new(game.PendingRequests, "less bad fame for gold");
-    private bool passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
+    private bool ignoredRefusal; // a refusal has come since the hero spoke, and was taken for an earlier talk's
 
     public int AnswerTimeoutMs = PendingRequests.AnswerMs;
 
@@ -81,8 +81,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         var request = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
         Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, request);
         if (!Deal) return false;
-        speech.Begin(request, AnswerTimeoutMs, _ => OnSilence());
-        passedOver = false;
+        speech.Begin(request, AnswerTimeoutMs, _ => OnSpeechTimeout());
+        ignoredRefusal = false;
         SpeechSent++;
         return true;
     }
@@ -141,11 +141,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_NPC_SPEECH_ACK:
-                if (Passes(p.Length == MSG_DWORD2.Length)) OnAccepted(p.Read(new MSG_DWORD2()));
+                if (CheckAndCount(p.Length == MSG_DWORD2.Length)) OnAccepted(p.Read(new MSG_DWORD2()));
                 return true;
 
             case P.MP_NPC_SPEECH_NACK:
-                if (Passes(p.Length == MSG_DWORD.Length)) OnRefused(p.Read(new MSG_DWORD()).dwData);
+                if (CheckAndCount(p.Length == MSG_DWORD.Length)) OnRefused(p.Read(new MSG_DWORD()).dwData);
                 return true;
 
             case P.MP_NPC_CLOSEBOMUL_ACK:
@@ -153,13 +153,13 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
                 return true;
 
             case P.MP_NPC_DOJOB_NACK:
-                if (!Passes(p.Length == DwordByteLength)) return true;
+                if (!CheckAndCount(p.Length == DwordByteLength)) return true;
                 var refused = p.Read(new MSG_DWORDBYTE());
                 DoJobRefused?.Invoke(refused.dwData, refused.bData);
                 return true;
 
             case P.MP_NPC_DIE_ACK:
-                if (Passes(p.Length == MSG_DWORD.Length)) NpcDied?.Invoke(p.Read(new MSG_DWORD()).dwData);
+                if (CheckAndCount(p.Length == MSG_DWORD.Length)) NpcDied?.Invoke(p.Read(new MSG_DWORD()).dwData);
                 return true;
 
             default:
@@ -185,33 +185,33 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     }
 
     /// <summary>Reports that the NPC did not answer, unless the hero deals with another one by now.</summary>
-    internal void GiveUpService(PendingRequest answer)
+    internal void ReportNoAnswer(PendingRequest answer)
     {
-        if (answer.OfThisDeal) ServiceNoAnswer?.Invoke();
+        if (answer.BelongsToCurrentDeal) ServiceNoAnswer?.Invoke();
     }
 
     private void OnAccepted(MSG_DWORD2 m)
     {
         var waited = speech.Waiting;
-        speech.Answered(request => request.dwData1 == m.dwData1 || request.dwData2 == m.dwData2);
-        if (!Passes(waited && !speech.Waiting)) return; // an NPC whose talk was given up may still agree
+        speech.CompleteMatching(request => request.dwData1 == m.dwData1 || request.dwData2 == m.dwData2);
+        if (!CheckAndCount(waited && !speech.Waiting)) return; // an NPC whose talk was given up may still agree
         SpeechAcks++;
         SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);
     }
 
-    private void OnSilence()
+    private void OnSpeechTimeout()
     {
-        if (passedOver) speech.Abandoned.Clear(); // the ignored refusal was this talk's: no other will come
+        if (ignoredRefusal) speech.Abandoned.Clear(); // the refusal that was ignored answered this talk, so no other one will come
         SpeechRefused?.Invoke(-1);
     }
 
-    // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with another NPC.
+    // A refusal doesn't say which talk it answers. One that comes late must not end the talk with another NPC.
     private void OnRefused(uint reason)
     {
         var late = speech.Abandoned.Count > 0;
         if (late) speech.Abandoned.RemoveAt(0);
-        passedOver = late && Deal;
-        if (!Passes(!passedOver)) return;
+        ignoredRefusal = late && Deal;
+        if (!CheckAndCount(!ignoredRefusal)) return;
         speech.Complete();
         SpeechNacks++;
         SpeechRefused?.Invoke(reason);
@@ -223,7 +223,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         return InWorld && Game.Send(category, protocol, body);
     }
 
-    private bool Passes(bool check)
+    private bool CheckAndCount(bool check)
     {
         if (!check) Guarded++;
         return check;

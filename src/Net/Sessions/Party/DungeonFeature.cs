@@ -19,8 +19,8 @@ internal abstract class DungeonFeature(DungeonSession session)
     }
 
     /// <summary>False, and counted as guarded, for a shorter message.</summary>
-    protected bool AtLeast(Packet p, int length) => Session.Guard(p.Length >= length);
+    protected bool AtLeast(Packet p, int length) => Session.CheckAndCount(p.Length >= length);
 
     /// <summary>False, and counted as guarded, for a message of any other length.</summary>
-    protected bool Exactly(Packet p, int length) => Session.Guard(p.Length == length);
+    protected bool Exactly(Packet p, int length) => Session.CheckAndCount(p.Length == length);
 }

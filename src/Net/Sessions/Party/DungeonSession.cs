@@ -67,7 +67,7 @@ public sealed partial class DungeonSession : GameSession
     internal void Touch() => Version++;
 
     /// <summary>Counts a message that doesn't fit.</summary>
-    internal bool Guard(bool fits)
+    internal bool CheckAndCount(bool fits)
     {
         if (!fits) Guarded++;
         return fits;

@@ -29,12 +29,12 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
     public void Clear()
     {
         creation.Complete();
-        Settle(leads: false);
+        ClearRequests(leads: false);
         Note(0, NoCode, 0);
     }
 
     /// <summary>Drops the open invitation and application; also the applicant, unless the hero leads a party.</summary>
-    public void Settle(bool leads)
+    public void ClearRequests(bool leads)
     {
         DropInvitation();
         EndApplication();
@@ -120,16 +120,16 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         switch (p.Protocol)
         {
             case P.MP_PARTY_CREATE_ACK:
-                if (Exactly(p, CreatedLength)) Created(p.Read(new PARTY_ADDOPTION()));
+                if (Exactly(p, CreatedLength)) OnCreated(p.Read(new PARTY_ADDOPTION()));
                 break;
             case P.MP_PARTY_CREATE_NACK:
-                if (AtLeast(p, MSG_BYTE.Length)) NotCreated(p.AfterObject().U8());
+                if (AtLeast(p, MSG_BYTE.Length)) OnCreateRefused(p.AfterObject().U8());
                 break;
             case P.MP_PARTY_ADD_INVITE:
-                if (AtLeast(p, InvitationLength)) Invited(p.Read(new MSG_NAME_DWORD2()));
+                if (AtLeast(p, InvitationLength)) OnInvited(p.Read(new MSG_NAME_DWORD2()));
                 break;
             case P.MP_PARTY_MASTERTOREQUEST_ACK:
-                if (AtLeast(p, ApplicantLength)) Applied(p.Read(new MSG_NAME_DWORD()));
+                if (AtLeast(p, ApplicantLength)) OnApplied(p.Read(new MSG_NAME_DWORD()));
                 break;
             case P.MP_PARTY_INVITE_ACCEPT_ACK:
                 Tell(p.Protocol, NoCode, PartyMessageIds.InvitationAccepted, "ส่งคำเชิญแล้ว");
@@ -144,7 +144,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
             case P.MP_PARTY_ADD_NACK or P.MP_PARTY_INVITE_ACCEPT_NACK or P.MP_PARTY_DEL_NACK or P.MP_PARTY_BAN_NACK
                 or P.MP_PARTY_CHANGEMASTER_NACK or P.MP_PARTY_BREAKUP_NACK or P.MP_PARTY_ERROR
                 or P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK:
-                Refused(p);
+                OnRefused(p);
                 break;
             default: return false;
         }
@@ -158,9 +158,9 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         Session.Touch();
     }
 
-    private void Created(PARTY_ADDOPTION options)
+    private void OnCreated(PARTY_ADDOPTION options)
     {
-        members.Found(options);
+        members.StartNewParty(options);
         creation.Complete();
         Session.Touch();
         Session.RaisePartyCreated(members.Idx);
@@ -168,7 +168,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         firstGuest = 0;
     }
 
-    private void NotCreated(int error)
+    private void OnCreateRefused(int error)
     {
         creation.Complete();
         Note(P.MP_PARTY_CREATE_NACK, error, PartyMessageIds.Failed);
@@ -176,7 +176,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         Session.RaisePartyCreateRefused(error);
     }
 
-    private void Invited(MSG_NAME_DWORD2 invitation)
+    private void OnInvited(MSG_NAME_DWORD2 invitation)
     {
         Inviter = invitation.Name;
         InvitationParty = invitation.dwData1;
@@ -184,7 +184,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         Session.Touch();
     }
 
-    private void Applied(MSG_NAME_DWORD application)
+    private void OnApplied(MSG_NAME_DWORD application)
     {
         if (Applicant != 0 || members.Master != HeroId) return;
         ApplicantName = application.Name;
@@ -192,7 +192,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyMemberList membe
         Session.Touch();
     }
 
-    private void Refused(Packet p)
+    private void OnRefused(Packet p)
     {
         var error = p.Length >= MSG_DWORD.Length ? p.AfterObject().I32() : p.Length >= MSG_BYTE.Length ? p.AfterObject().U8() : NoCode;
         if (p.Protocol == P.MP_PARTY_ERROR) EndApplication();

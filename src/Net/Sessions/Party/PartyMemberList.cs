@@ -24,7 +24,7 @@ internal sealed class PartyMemberList(DungeonSession session) : DungeonFeature(s
 
     public bool IsOnline(uint id) => Roster.TryGetValue(id, out var member) && member.Online;
 
-    /// <param name="idx">A party whose members are yet to be told, or 0.</param>
+    /// <param name="idx">Number of a party whose members the server has not sent yet; 0 for no party.</param>
     public void Clear(uint idx = 0)
     {
         Idx = idx;
@@ -35,7 +35,7 @@ internal sealed class PartyMemberList(DungeonSession session) : DungeonFeature(s
         Roster.Clear();
     }
 
-    public void Found(PARTY_ADDOPTION options)
+    public void StartNewParty(PARTY_ADDOPTION options)
     {
         Options = options;
         Idx = options.dwPartyIndex;
@@ -103,7 +103,7 @@ internal sealed class PartyMemberList(DungeonSession session) : DungeonFeature(s
         }
         Master = Slots[0];
         Options = info.Options;
-        Session.Joining.Settle(Master == HeroId);
+        Session.Joining.ClearRequests(Master == HeroId);
         Session.Touch();
     }
 

@@ -51,7 +51,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
     }
 
     /// <summary>False when that is not what was asked for.</summary>
-    public bool Granted(bool upgrade)
+    public bool ApplyResult(bool upgrade)
     {
         if (pending.Request is not { } request || request.Upgrade != upgrade) return false;
         End();

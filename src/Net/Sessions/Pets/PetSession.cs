@@ -138,7 +138,7 @@ public sealed class PetSession : GameSession
                 break;
             case P.MP_PET_UPGRADE_ACK or P.MP_PET_REVIVAL_ACK:
                 var upgrade = p.Protocol == P.MP_PET_UPGRADE_ACK;
-                if (!own || !improvement.Granted(upgrade)) return true;
+                if (!own || !improvement.ApplyResult(upgrade)) return true;
                 TellImprovement(upgrade ? "อัปเกรดสัตว์เลี้ยงแล้ว" : "ชุบชีวิตสัตว์เลี้ยงแล้ว");
                 break;
             case P.MP_PET_USE_SKILL_ACK: Notice = "สัตว์เลี้ยงใช้สกิลแล้ว"; break;

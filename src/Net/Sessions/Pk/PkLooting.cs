@@ -120,7 +120,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
         session.Push(EventKind.Looted, LikItem, m.Item.wIconIdx);
     }
 
-    /// <param name="m">The dead player, the cell, the amount.</param>
+    /// <param name="m">The dead player's id, the cell and the amount, in this order.</param>
     private void OnAmount(int kind, MSG_DWORD3 m)
     {
         Of(m.dwData1)?.Reveal(m.dwData2, kind);
@@ -140,13 +140,13 @@ internal sealed class PkLooting(GameClient game, PkSession session)
     private static void OnNothing(Loot? loot, uint cell)
     {
         loot?.Reveal(cell, LikNone);
-        loot?.Answered();
+        loot?.ClearPending();
     }
 
     /// <param name="msg">0 for no line.</param>
     private void OnRefused(uint diePlayer, int msg)
     {
-        Of(diePlayer)?.Answered();
+        Of(diePlayer)?.ClearPending();
         if (msg != 0) session.Chat(msg);
     }
 

@@ -4,7 +4,7 @@ public sealed partial class PkSession
 {
     /// <summary>The hidden cells of one dead player, and what the hero may still do with them.</summary>
     /// <param name="target">The dead player's name; empty for a player out of sight.</param>
-    /// <param name="badFame">The hero's.</param>
+    /// <param name="badFame">The hero's bad fame.</param>
     public sealed class Loot(uint diePlayer, string target, uint badFame)
     {
         public uint DiePlayer => diePlayer;
@@ -67,11 +67,11 @@ public sealed partial class PkSession
             if (!IsCell(cell)) return;
             CellKind[cell] = kind;
             CellItem[cell] = item;
-            Answered();
+            ClearPending();
             if (kind != LikNone && ItemNum > 0 && --ItemNum == 0) Finish();
         }
 
-        internal void Answered() => MsgSync = false;
+        internal void ClearPending() => MsgSync = false;
 
         internal void Finish()
         {

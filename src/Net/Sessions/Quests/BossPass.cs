@@ -35,7 +35,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
         switch (p.Protocol)
         {
             case P.MP_ITEMEXT_NJQUEST_ACK or P.MP_ITEMEXT_NJQUEST_NACK when !asked.Waiting:
-                Session.Guard(false);
+                Session.CheckAndCount(false);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_ACK:
                 if (Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);

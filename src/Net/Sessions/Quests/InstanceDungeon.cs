@@ -9,7 +9,8 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     private const string ClearLine = "อันดับ {0} · เวลา {1} · กำจัด {2} · สมาชิก {3}\nEXP {4} · แต้มทักษะ {5} · เงิน {6}";
     private const string ClearItem = " · ไอเทม #{0} × {1}";
 
-    private readonly PendingRequest<MSG_DWORD_WORD3> entrance = new(session.Client.PendingRequests, "the way into a dungeon", deal: true);
+    private readonly PendingRequest<MSG_DWORD_WORD3> entrance =
+        new(session.Client.PendingRequests, "the way into a dungeon", blocksDeal: true);
 
     public event Action<int>? EntranceRefused, Entering, Returning;
     public event Action? InfoReceived;
@@ -54,7 +55,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
         switch (p.Protocol)
         {
             case P.MP_INSDUNGEON_ENTRANCE_ACK:
-                if (Session.Guard(entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
+                if (Session.CheckAndCount(entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
                 break;
             case P.MP_INSDUNGEON_ENTRANCE_NACK or P.MP_INSDUNGEON_ENTER_NACK:
                 if (Exactly(p, MSG_DWORD.Length)) OnRefused(p.AfterObject().I32());
@@ -151,7 +152,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     private void OnRanks(ByteReader r)
     {
         var count = r.U32();
-        if (!Session.Guard(count <= r.Remaining / RankSize)) return;
+        if (!Session.CheckAndCount(count <= r.Remaining / RankSize)) return;
         Ranks.Clear();
         for (var i = 0; i < count; i++) Ranks.Add(new() { dwData1 = r.U32(), dwData2 = r.U32(), dwData3 = r.U32(), dwData4 = r.U32() });
         RankListReceived = true;

@@ -5,7 +5,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
 {
     private const int RefusalLength = 121;
 
-    private readonly PendingRequest<MSG_DWORD> asked = new(session.Client.PendingRequests, "another stage", deal: true);
+    private readonly PendingRequest<MSG_DWORD> asked = new(session.Client.PendingRequests, "another stage", blocksDeal: true);
 
     public event Action<int, uint>? Refused;
     public event Action? NoAnswer;

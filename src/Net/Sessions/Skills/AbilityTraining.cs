@@ -12,7 +12,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private readonly PendingRequest<Request> asked = new(game.PendingRequests, "an ability's training");
 
     /// <summary>The server has told the experience since the request: what it cost is taken off already.</summary>
-    private bool expTold;
+    private bool expAlreadyUpdated;
 
     private enum Operation { Train, Up, Down }
 
@@ -47,7 +47,10 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, request);
     }
 
-    /// <param name="balance">The experience when it was asked for. If that has changed, the server has paid the refund itself.</param>
+    /// <param name="balance">
+    /// The hero's training experience when the reset was requested. If it has changed since, the server has already paid the
+    /// refund.
+    /// </param>
     public void Reset(int id, uint balance, uint refund)
     {
         if (Game.World?.Hero is not { } hero || !hero.AbilityInfo.Unlearn(id)) return;
@@ -90,7 +93,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)request.Id }))
             return false;
         asked.Begin(request, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
-        expTold = false;
+        expAlreadyUpdated = false;
         Notice = "";
         return true;
     }
@@ -98,14 +101,14 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private void OnExp(SEND_HERO_TOTALINFO hero, uint exp)
     {
         hero.HeroTotalInfo.AbilityExp = exp;
-        expTold = true;
+        expAlreadyUpdated = true;
     }
 
     private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Operation operation, bool granted)
     {
         if (operation == Operation.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
         int id = p.Read(new MSG_WORD()).wData;
-        if (asked.Answered(asked => asked.Kind == operation && asked.Id == id) is not { } request) return false;
+        if (asked.CompleteMatching(asked => asked.Kind == operation && asked.Id == id) is not { } request) return false;
         if (operation == Operation.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
         else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
         if (!granted) return operation == Operation.Train;
@@ -118,7 +121,8 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     {
         hero.AbilityInfo.SetAbilityByte(SlotOf(request.Id), (byte)(LevelZero + Level(request.Id) + 1));
         hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, request.FromPoints);
-        if (request.Kind == Operation.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, request.Cost - request.FromPoints);
+        if (request.Kind == Operation.Train || !expAlreadyUpdated)
+            hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, request.Cost - request.FromPoints);
     }
 
     private void Lower(SEND_HERO_TOTALINFO hero, Request request)

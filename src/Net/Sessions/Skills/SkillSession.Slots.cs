@@ -56,11 +56,11 @@ public sealed partial class SkillSession
         switch (p.Protocol)
         {
             case P.MP_MUGONG_MOVE_ACK:
-                return p.Length == 113 ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
-            case P.MP_MUGONG_REM_ACK: return p.Length == 113 ? OnRemoved(p.Read(new MSG_MUGONG_REM_SYN())) : Guard();
-            case P.MP_MUGONG_ADD_ACK: return p.Length == 127 ? OnLearned(p.Read(new MSG_MUGONG_ADD_ACK()).MugongBase) : Guard();
-            case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
-            case P.MP_MUGONG_SUNG_NOTIFY: return p.Length == 115 ? OnSung(p.Read(new MSG_WORD3())) : Guard();
+                return p.Length == 113 ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : CountDropped();
+            case P.MP_MUGONG_REM_ACK: return p.Length == 113 ? OnRemoved(p.Read(new MSG_MUGONG_REM_SYN())) : CountDropped();
+            case P.MP_MUGONG_ADD_ACK: return p.Length == 127 ? OnLearned(p.Read(new MSG_MUGONG_ADD_ACK()).MugongBase) : CountDropped();
+            case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : CountDropped();
+            case P.MP_MUGONG_SUNG_NOTIFY: return p.Length == 115 ? OnSung(p.Read(new MSG_WORD3())) : CountDropped();
             case P.MP_MUGONG_MOVE_NACK:
                 move.Complete();
                 return OnRefused(MugongOp.Move);
@@ -88,7 +88,8 @@ public sealed partial class SkillSession
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
         // It may come late: the server has moved them all the same.
-        if (move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && move.Complete() == null) return Guard();
+        if (move.CompleteMatching(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && move.Complete() == null)
+            return CountDropped();
         mugong.Remove(m.FromPos, out var moved);
         mugong.Remove(m.ToPos, out var other);
         Put(moved, m.ToPos);
@@ -108,7 +109,7 @@ public sealed partial class SkillSession
     private bool OnRemoved(MSG_MUGONG_REM_SYN m)
     {
         removal.Complete();
-        if (At(m.TargetPos) is not { } art || art.wIconIdx != m.wMugongIdx) return Guard();
+        if (At(m.TargetPos) is not { } art || art.wIconIdx != m.wMugongIdx) return CountDropped();
         mugong.Remove(m.TargetPos);
         MugongAcks++;
         Touch();
@@ -118,7 +119,7 @@ public sealed partial class SkillSession
 
     private bool OnLearned(MUGONGBASE art)
     {
-        if (art.dwDBIdx == 0 || MugongTable.RangeOf(art.Position) < 0) return Guard();
+        if (art.dwDBIdx == 0 || MugongTable.RangeOf(art.Position) < 0) return CountDropped();
         mugong[art.Position] = art;
         Touch();
         Learned?.Invoke(art);
@@ -127,7 +128,7 @@ public sealed partial class SkillSession
 
     private bool OnExp(MSG_MUGONGEXP m)
     {
-        if (At((int)m.absPos) is not { } art) return Guard();
+        if (At((int)m.absPos) is not { } art) return CountDropped();
         var before = art.ExpPoint;
         art.ExpPoint = m.ExpPoint;
         ExpNotifies++;
@@ -138,7 +139,7 @@ public sealed partial class SkillSession
 
     private bool OnSung(MSG_WORD3 m)
     {
-        if (At(m.wData1) is not { } art) return Guard();
+        if (At(m.wData1) is not { } art) return CountDropped();
         var before = art.Sung;
         art.Sung = (byte)m.wData2;
         SungNotifies++;

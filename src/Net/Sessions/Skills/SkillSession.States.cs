@@ -53,7 +53,7 @@ public sealed partial class SkillSession
 
     private bool OnSpecialState(Packet p)
     {
-        if (p.Length != 117) return Guard();
+        if (p.Length != 117) return CountDropped();
         var m = p.Read(new MSG_SINGLE_SPECIAL_STATE());
         if (m.Operator == HeroId && m.State < States)
         {
@@ -66,7 +66,7 @@ public sealed partial class SkillSession
 
     private bool OnSpecialStateRefused(Packet p)
     {
-        if (p.Length != 113) return Guard();
+        if (p.Length != 113) return CountDropped();
         var m = p.Read(new MSG_SINGLE_SPECIAL_STATE_NACK());
         SpecialStateRefused?.Invoke(m.State, m.ErrCode);
         return true;

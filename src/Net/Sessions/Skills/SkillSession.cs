@@ -62,7 +62,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
 
-    internal bool Guard()
+    internal bool CountDropped()
     {
         Guarded++;
         return true;

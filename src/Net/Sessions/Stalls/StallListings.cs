@@ -38,7 +38,7 @@ internal sealed class StallListings
         {
             if (!entry.Present) continue;
             if (stall.Kind == StallSession.KindBuy)
-                Want(slot, entry.ToItem(), entry.Price, entry.Gold, entry.Volume)?.Hidden = entry.Published;
+                AddWanted(slot, entry.ToItem(), entry.Price, entry.Gold, entry.Volume)?.Hidden = entry.Published;
             else
                 Add(entry.ToItem(), entry.Price, entry.Gold, entry.Volume)?.Published = entry.Published;
         }
@@ -53,7 +53,7 @@ internal sealed class StallListings
     }
 
     /// <returns>Null for a slot that doesn't exist, and for no item.</returns>
-    public StallListing? Want(int slot, ITEMBASE item, uint price, uint gold, ushort volume)
+    public StallListing? AddWanted(int slot, ITEMBASE item, uint price, uint gold, ushort volume)
     {
         if (slot >= buy.Length || item.wIconIdx == 0) return null;
         var bare = new ITEMBASE { wIconIdx = item.wIconIdx, ItemParam = item.ItemParam };

@@ -13,7 +13,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
     public StallViewRow[] Viewed { get; private set; } = [];
     public bool Waiting => request.Waiting;
 
-    public void Asked(MSGBASE request) => this.request.Begin(request, StallSession.AnswerWaitMs, _ => stall.Touch());
+    public void BeginWait(MSGBASE request) => this.request.Begin(request, StallSession.AnswerWaitMs, _ => stall.Touch());
 
     public void Clear()
     {

@@ -115,11 +115,11 @@ public sealed partial class StallSession
                 request.Complete();
                 m = r.Record<StallListed>();
                 r.Skip(sizeof(ushort));
-                listings.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
+                listings.AddWanted(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM:
                 m = r.Record<StallListed>();
-                if (Guest) listings.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16());
+                if (Guest) listings.AddWanted(m.Slot, m.Item, m.Price, m.Gold, r.U16());
                 break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_NACK:
                 listings.Unlink();

@@ -54,7 +54,7 @@ public sealed partial class StallSession : GameSession
     public bool Open(int kind, string? title)
     {
         var sign = new StallTitle { Title = title ?? "", Kind = (ushort)kind };
-        if (!Await(opening, P.MP_STREETSTALL_OPEN_SYN, sign, OnOpenFailed)) return false;
+        if (!SendAndWait(opening, P.MP_STREETSTALL_OPEN_SYN, sign, OnOpenFailed)) return false;
         Kind = kind;
         return true;
     }
@@ -63,8 +63,8 @@ public sealed partial class StallSession : GameSession
 
     /// <summary>Closes the hero's own stall, or leaves the visited one.</summary>
     public bool CloseStall() => Mine
-        ? Await(closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE(), OnLeft)
-        : Guest && Await(closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner }, OnLeft);
+        ? SendAndWait(closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE(), OnLeft)
+        : Guest && SendAndWait(closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner }, OnLeft);
 
     public bool Enter(uint owner) => owner != 0 && Owner == 0 && Send(P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner });
 
@@ -202,16 +202,16 @@ public sealed partial class StallSession : GameSession
     private bool Search(int protocol, MSGBASE request)
     {
         if (!Send(protocol, request)) return false;
-        search.Asked(request);
+        search.BeginWait(request);
         Version++;
         return true;
     }
 
     /// <summary>One change or deal at a time.</summary>
-    private bool Change(int protocol, MSGBASE change) => !request.Waiting && Await(request, protocol, change);
+    private bool Change(int protocol, MSGBASE change) => !request.Waiting && SendAndWait(request, protocol, change);
 
     /// <param name="onTimeout">Called when no answer has come in time.</param>
-    private bool Await(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? onTimeout = null)
+    private bool SendAndWait(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? onTimeout = null)
     {
         if (!Send(protocol, request)) return false;
         wait.Begin(request, AnswerWaitMs, _ =>

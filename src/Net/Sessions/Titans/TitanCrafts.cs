@@ -41,13 +41,13 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
             case P.MP_ITEM_TITANBREAK_ACK: Obtain(p, tell: true); break;
             case P.MP_ITEM_TITANMIX_ACK_DELETEPARTS:
                 workshop.Craft(MixWindow, CraftRelease);
-                if (Whole<MSG_ITEM_DISCARD_SYN>(p) is { } part) Items.Remove(part.TargetPos);
+                if (ReadWhole<MSG_ITEM_DISCARD_SYN>(p) is { } part) Items.Remove(part.TargetPos);
                 break;
             case P.MP_ITEM_TITANUPGRADE_ACK_DELETEMATERIAL: OnUsedUp(p, UpgradeWindow); break;
             case P.MP_ITEM_TITANBREAK_ACK_DELETEITEM: OnUsedUp(p, BreakWindow); break;
             case P.MP_ITEM_TITANUPGRADE_NACK: Tell(upgradeRefusals, body.U8()); break;
             case P.MP_ITEM_TPM_SUCCESS_ACK or P.MP_ITEM_TPM_BIGFAILED_ACK or P.MP_ITEM_TPM_FAILED_ACK:
-                if (Whole<TpmMsg>(p) is { } answer) OnTpmAnswer(p.Protocol, answer);
+                if (ReadWhole<TpmMsg>(p) is { } answer) OnTpmAnswer(p.Protocol, answer);
                 break;
             case P.MP_ITEM_TPM_MSG: OnTpmMessage(body); break;
             default: return false;
@@ -56,7 +56,7 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
     }
 
     /// <summary>Null for a message that is cut short: its missing slot would read as the bag's first.</summary>
-    private static T? Whole<T>(Packet p) where T : MSGBASE, new()
+    private static T? ReadWhole<T>(Packet p) where T : MSGBASE, new()
     {
         var body = p.Body();
         var message = body.Record<T>();
@@ -86,7 +86,7 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
     private void OnUsedUp(Packet p, string window)
     {
         workshop.Craft(window, CraftReleaseSend);
-        if (Whole<MSG_ITEM_DISCARD_SYN>(p) is { } used) Consume(used.TargetPos, used.wItemIdx, used.ItemNum);
+        if (ReadWhole<MSG_ITEM_DISCARD_SYN>(p) is { } used) Consume(used.TargetPos, used.wItemIdx, used.ItemNum);
     }
 
     private void Consume(int pos, int idx, uint pieces)

@@ -42,18 +42,18 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
 
     public int Refusal(TITAN_TOTALINFO? titan, out long waitMs)
     {
-        var refusal = Hindrance(titan);
+        var refusal = RefusalMessage(titan);
         waitMs = refusal == CoolsDown ? WaitMs : 0;
         return refusal == 0 && (workshop.Hero!.bMussangMode != 0 || game.LiveMisc.HeroMussang) ? InSpiritMode : refusal;
     }
 
     /// <summary>Uses the paper. The countdown begins with the server's answer.</summary>
     public bool Begin(TITAN_TOTALINFO? titan) =>
-        !Running && Hindrance(titan) == 0 && workshop.Hero!.bMussangMode == 0
+        !Running && RefusalMessage(titan) == 0 && workshop.Hero!.bMussangMode == 0
         && game.Items.Find(titan!.TitanCallItemDBIdx) is { } paper && ItemTable.Of(paper.Position) == ItemTable.Inventory
         && game.Items.Use(paper.Position);
 
-    public void CoolDown(TITAN_TOTALINFO ridden, long reason)
+    public void StartCooldown(TITAN_TOTALINFO ridden, long reason)
     {
         var tables = game.Lookups.Items;
         var rule = !game.Lookups.Maps.OnTitanMap(game.MapNum) ? "#TITAN_RECALL_VALID_TIME_GENERAL"
@@ -80,7 +80,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
         {
             case P.MP_TITAN_RECALL_ACK:
                 FxQueue.AddNamed(p.ObjectId, FxQueue.KeyTitanRecall, "m_summon01.beff", null);
-                if (p.ObjectId == workshop.HeroId) CountDown();
+                if (p.ObjectId == workshop.HeroId) StartCountdown();
                 return true;
             case P.MP_TITAN_RECALL_CANCEL_ACK:
                 FxQueue.Remove(p.ObjectId, FxQueue.KeyTitanRecall);
@@ -93,7 +93,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
         }
     }
 
-    private void CountDown()
+    private void StartCountdown()
     {
         if (workshop.Registered is { } titan)
         {
@@ -104,7 +104,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
         workshop.Push(EventKind.RecallOpen);
     }
 
-    private int Hindrance(TITAN_TOTALINFO? titan)
+    private int RefusalMessage(TITAN_TOTALINFO? titan)
     {
         if (workshop.Hero is not { } hero || !game.Lookups.Hero.HeroCanRecall) return NotNow;
         if (titan == null || !workshop.Owned.Contains(titan) || titan.RegisterCharacterIdx != workshop.HeroId) return NotRegistered;

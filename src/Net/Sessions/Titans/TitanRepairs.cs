@@ -28,7 +28,7 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
     public List<ITEMBASE> Damaged() => [.. game.Items.All.Where(IsDamaged).OrderBy(item => item.Position)];
 
     public bool Repair(uint id) =>
-        Damaged().Find(part => part.dwDBIdx == id) is { } damaged && Affords(RepairCost)
+        Damaged().Find(part => part.dwDBIdx == id) is { } damaged && CheckMoney(RepairCost)
         && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_SYN, About(damaged.wIconIdx, damaged.Position));
 
     /// <param name="quoted">The parts whose price the player has agreed to.</param>
@@ -37,11 +37,11 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
         var damaged = Damaged();
         return damaged.Count is > 0 and <= MostParts
             && damaged.Select(part => part.dwDBIdx).SequenceEqual(quoted.Select(part => part.dwDBIdx))
-            && Affords(damaged.Count * RepairCost)
+            && CheckMoney(damaged.Count * RepairCost)
             && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new RepairList { Parts = PartAt.Of(damaged) });
     }
 
-    public bool Refuel() => Affords(FuelCost) && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new MSG_WORD());
+    public bool Refuel() => CheckMoney(FuelCost) && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new MSG_WORD());
 
     public bool Receive(Packet p)
     {
@@ -62,7 +62,7 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
         ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.Titan
         && Endurance(item.dwDBIdx) is { Endurance: < FullEndurance } part && part.ItemIdx == item.wIconIdx;
 
-    private bool Affords(long price)
+    private bool CheckMoney(long price)
     {
         if (game.World is not { } world) return false;
         if (world.Money < price) workshop.Chat(TooPoor);

@@ -87,7 +87,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
 
     private void HeroGotOff(long reason)
     {
-        if (workshop.Owned.Find(t => t.bRiding != 0) is { } ridden) recall.CoolDown(ridden, reason);
+        if (workshop.Owned.Find(t => t.bRiding != 0) is { } ridden) recall.StartCooldown(ridden, reason);
         foreach (var titan in workshop.Owned) titan.bRiding = 0;
         workshop.RaiseRiderChanged(workshop.HeroId);
         workshop.Push(EventKind.GetOff);

@@ -10,7 +10,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private const int LeavesSoon = 1640;
 
-    private readonly PendingRequest<MSG_WORD> guest = new(game.PendingRequests, "the travelling merchant", deal: true);
+    private readonly PendingRequest<MSG_WORD> guest = new(game.PendingRequests, "the travelling merchant", blocksDeal: true);
 
     public enum EventKind { Chat, ShowDealer, ItemCount, CloseDealer, EndDeal }
 
@@ -45,7 +45,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     {
         var request = new MSG_WORD { wData = (ushort)npcUnique };
         if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, request)) return false;
-        guest.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(guest));
+        guest.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.ReportNoAnswer(guest));
         return true;
     }
 

@@ -51,21 +51,21 @@ public sealed partial class ExchangeSession
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
                 if (p.Length < MSG_WORD.Length) return true;
-                Changed(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
+                UnlockForChange(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
                 break;
             case P.MP_EXCHANGE_INPUTMONEY or P.MP_EXCHANGE_INPUTMONEY_ACK:
                 if (p.Length < MSG_DWORD.Length) return true;
-                Changed(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
+                UnlockForChange(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
                 break;
             case P.MP_EXCHANGE_LOCK: theirs.Locked = true; break;
             case P.MP_EXCHANGE_LOCK_ACK:
                 lockRequest.Complete();
-                Answered(own: true).Locked = true;
+                CompleteAnswer(own: true).Locked = true;
                 Submitted = false;
                 break;
             case P.MP_EXCHANGE_UNLOCK_NACK:
                 // The server may have opened the lock before the client asked for it.
-                Answered(own: true).Locked = lockRequest.Complete() is not { WasLocked: false };
+                CompleteAnswer(own: true).Locked = lockRequest.Complete() is not { WasLocked: false };
                 break;
             case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
                 if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
@@ -117,7 +117,7 @@ public sealed partial class ExchangeSession
     }
 
     /// <summary>The side that a message is about. A message about the hero's side answers the pending request.</summary>
-    private ExchangeOffer Answered(bool own)
+    private ExchangeOffer CompleteAnswer(bool own)
     {
         if (own) answer.Complete();
         return own ? this.own : theirs;
@@ -169,16 +169,17 @@ public sealed partial class ExchangeSession
             r.Skip(OptionCounts);
             Game.Items.ReadLinkOptions(r.Record<CAddableInfoList>());
         }
-        return Changed(own).Add(link);
+        return UnlockForChange(own).Add(link);
     }
 
     /// <summary>The side whose offer changes. What the hero has locked is then no longer what the partner offers.</summary>
-    private ExchangeOffer Changed(bool own)
+    private ExchangeOffer UnlockForChange(bool own)
     {
-        if (own || !(OwnLock || TheirLock)) return Answered(own);
-        var told = OwnLock;
+        if (own || !(OwnLock || TheirLock)) return CompleteAnswer(own);
+        var mustUnlock = OwnLock;
         this.own.Locked = theirs.Locked = Submitted = false;
-        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) lockRequest.Begin(new(WasLocked: false), LockWaitMs, OnLockTimeout);
+        if (mustUnlock && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE()))
+            lockRequest.Begin(new(WasLocked: false), LockWaitMs, OnLockTimeout);
         NoticeMsg = UnlockedMsg;
         return theirs;
     }

@@ -186,13 +186,13 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
         Notice = "";
-        answer.Begin(request, PendingRequests.AnswerMs, _ => OnSilence());
+        answer.Begin(request, PendingRequests.AnswerMs, _ => OnAnswerTimeout());
         Version++;
         return true;
     }
 
     // What is on the table stays there: a late answer still changes it.
-    private void OnSilence()
+    private void OnAnswerTimeout()
     {
         Version++;
         if (State == Phase.Invited) Decline(accepting: true);

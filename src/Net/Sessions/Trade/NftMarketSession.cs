@@ -91,7 +91,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     private void OnResult(MarketPurchase m)
     {
         var awaited = Buying?.Id == m.ListingId;
-        if (!awaited && m.Result != Ok || purchase.Answered(listing => listing.Id == m.ListingId) == null) return;
+        if (!awaited && m.Result != Ok || purchase.CompleteMatching(listing => listing.Id == m.ListingId) == null) return;
         if (m.Result is Ok or Closed) rows.RemoveAll(row => row.Id == m.ListingId);
         if (m.Result == Ok)
         {

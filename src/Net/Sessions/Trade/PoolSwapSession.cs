@@ -7,7 +7,7 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public const int Buy = 1, Sell = 2;
     public const int AnswerLength = 153, QuoteWaitMs = 5000, TradeWaitMs = 20_000;
 
-    // Results. The last is made up here, when the server says nothing.
+    // Results. NoAnswer is never sent by the server: it is set when the request times out.
     public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
         Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
 

@@ -70,20 +70,20 @@ public sealed class CastleProfit(SiegeWarSession siege, GameClient game)
             case P.MP_SIEGEWAR_PROFIT_GETMONEY_ACK: siege.Chat(1027, r.U32()); break;
             case P.MP_SIEGEWAR_PROFIT_GETMONEY_NACK:
                 var code = r.U32();
-                siege.Chat(code == NoMoney ? BadSum : WhoMayNot(code));
+                siege.Chat(code == NoMoney ? BadSum : RefusalMessage(code));
                 break;
             default: return false;
         }
         return true;
     }
 
-    private static int WhoMayNot(uint code) =>
+    private static int RefusalMessage(uint code) =>
         code switch { NotProfit => NoHolder, NotProfitGuild => NotHolder, NotProfitGuildMaster => NotItsMaster, _ => 0 };
 
     private void OnTaxRefused(uint code, PackedDate next)
     {
         if (code == NoTime) siege.Chat(1026, next.Year, next.Month, next.Day, next.Hour, next.Minute);
-        else siege.Chat(code == NoTaxRate ? BadRate : WhoMayNot(code));
+        else siege.Chat(code == NoTaxRate ? BadRate : RefusalMessage(code));
     }
 
     private void ReadInfo(ByteReader r)

@@ -5,8 +5,8 @@ public sealed partial class FortWarSession
 {
     public bool Receive(Packet p)
     {
-        if (!CanHear(p)) return false;
-        if (AnswersService(p.Protocol)) Answered();
+        if (!CanReceive(p)) return false;
+        if (AnswersService(p.Protocol)) CompletePending();
         var r = p.AfterObject();
         switch (p.Protocol)
         {

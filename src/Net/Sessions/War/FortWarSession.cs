@@ -112,13 +112,13 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     }
 
     public bool EngraveStartSyn() =>
-        Await(InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, new MSGBASE(HeroId), cyptKey: (ushort)UniqueNpc));
+        ExpectAnswer(InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, new MSGBASE(HeroId), cyptKey: (ushort)UniqueNpc));
 
     public bool EngraveCancelSyn() => Send(P.MP_FORTWAR_ENGRAVE_CANCEL_SYN);
 
-    public bool AskFortWare(int fort) => Await(Send(P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (uint)fort));
+    public bool AskFortWare(int fort) => ExpectAnswer(Send(P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (uint)fort));
 
-    public bool AskSiegeWare() => Await(Send(P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN));
+    public bool AskSiegeWare() => ExpectAnswer(Send(P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN));
 
     public bool WareLeave() => Send(P.MP_FORTWAR_WAREHOUSE_LEAVE);
 
@@ -161,7 +161,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero)
     {
         Init();
-        Game.HearEntryFortPackets();
+        Game.DeliverEntryFortPackets();
     }
 
     // In single precision, as on the server.

@@ -48,7 +48,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         switch (protocol)
         {
             case P.MP_FORTWAR_WAREHOUSE_INFO_NACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_NACK:
-                war.GiveUpService();
+                war.ReportNoAnswer();
                 break;
             case P.MP_FORTWAR_WAREHOUSE_INFO_ACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_ACK when r.Remaining >= 3 * sizeof(uint):
                 WareKind = protocol == P.MP_FORTWAR_WAREHOUSE_INFO_ACK ? KindFort : KindSiege;

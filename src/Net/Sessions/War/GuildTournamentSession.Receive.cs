@@ -7,8 +7,8 @@ public sealed partial class GuildTournamentSession
 
     public bool Receive(Packet p)
     {
-        if (!CanHear(p)) return false;
-        Answered();
+        if (!CanReceive(p)) return false;
+        CompletePending();
         var r = p.AfterObject();
         if (r.Remaining < Least(p.Protocol) || !(OnRegistration(p.Protocol, r) || OnBattle(p.Protocol, r))) return false;
         Touch();

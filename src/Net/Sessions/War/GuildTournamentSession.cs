@@ -56,24 +56,24 @@ public sealed partial class GuildTournamentSession(GameClient game)
     public bool OutButton { get; set; }
     public uint Flag { get; private set; }
 
-    public bool AskRegistCount() => Await(Send(P.MP_GTOURNAMENT_REGISTCOUNT));
-    public bool AskStanding() => Await(Send(P.MP_GTOURNAMENT_STANDINGINFO_SYN, new MSG_WORD { wData = 1 }));
-    public bool AskEnter() => Await(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, 0));
-    public bool AskBattles() => Await(Send(P.MP_GTOURNAMENT_BATTLEINFO_SYN));
-    public void RegistCancelSyn() => Await(Send(P.MP_GTOURNAMENT_REGISTCANCEL_SYN));
+    public bool AskRegistCount() => ExpectAnswer(Send(P.MP_GTOURNAMENT_REGISTCOUNT));
+    public bool AskStanding() => ExpectAnswer(Send(P.MP_GTOURNAMENT_STANDINGINFO_SYN, new MSG_WORD { wData = 1 }));
+    public bool AskEnter() => ExpectAnswer(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, 0));
+    public bool AskBattles() => ExpectAnswer(Send(P.MP_GTOURNAMENT_BATTLEINFO_SYN));
+    public void RegistCancelSyn() => ExpectAnswer(Send(P.MP_GTOURNAMENT_REGISTCANCEL_SYN));
     public void ObserverExit() => Send(P.MP_GTOURNAMENT_OBSERVER_EXIT, Game.World?.Hero?.BaseObjectInfo.BattleID ?? 0);
 
     public uint RegistSyn()
     {
         if (!HeroMaster) return ErrNoGuildMaster;
-        Await(Send(P.MP_GTOURNAMENT_REGIST_SYN));
+        ExpectAnswer(Send(P.MP_GTOURNAMENT_REGIST_SYN));
         return ErrNone;
     }
 
     public bool ObserverSyn(Battle? battle)
     {
         if (battle == null) return false;
-        if (!Game.Pets.PetSummoned) return Await(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, battle.Id));
+        if (!Game.Pets.PetSummoned) return ExpectAnswer(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, battle.Id));
         Chat(1279);
         return false;
     }

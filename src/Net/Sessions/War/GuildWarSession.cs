@@ -99,7 +99,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
         return true;
     }
 
-    /// <param name="intoTable">A guild that the table knows keeps its name.</param>
+    /// <param name="intoTable">Whether the guilds go into the table. A guild that is already there keeps its name.</param>
     public List<Guild> ReadGuilds(ByteReader r, out int state, out uint lost, bool intoTable)
     {
         state = r.U8();

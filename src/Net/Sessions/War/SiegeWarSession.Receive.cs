@@ -8,9 +8,9 @@ public sealed partial class SiegeWarSession
     public bool Receive(Packet p)
     {
         if (Hero == null || p.Length < Framing.BaseSize) return false;
-        Answered();
+        CompletePending();
         var r = p.AfterObject();
-        var taken = p.Category == MP.SIEGEWAR_PROFIT ? Profit.Receive(p.Protocol, r) : r.Remaining >= Least(p.Protocol) && Hear(p, r);
+        var taken = p.Category == MP.SIEGEWAR_PROFIT ? Profit.Receive(p.Protocol, r) : r.Remaining >= Least(p.Protocol) && Handle(p, r);
         if (taken) Touch();
         return taken;
     }
@@ -34,7 +34,7 @@ public sealed partial class SiegeWarSession
         _ => 0,
     };
 
-    private bool Hear(Packet p, ByteReader r)
+    private bool Handle(Packet p, ByteReader r)
     {
         switch (p.Protocol)
         {

@@ -70,16 +70,16 @@ public sealed partial class SiegeWarSession(GameClient game)
 
     public int TaxRate { get => Profit.TaxRate; set => Profit.TaxRate = value; }
 
-    public bool AskProposals() => Await(Send(P.MP_SIEGEWAR_PROPOSALLIST_SYN));
-    public bool AskGuildList() => Await(Send(P.MP_SIEGEWAR_GUILDLIST_SYN));
-    public bool AskTimeInfo() => Await(Send(P.MP_SIEGEWAR_TIMEINFO_SYN));
+    public bool AskProposals() => ExpectAnswer(Send(P.MP_SIEGEWAR_PROPOSALLIST_SYN));
+    public bool AskGuildList() => ExpectAnswer(Send(P.MP_SIEGEWAR_GUILDLIST_SYN));
+    public bool AskTimeInfo() => ExpectAnswer(Send(P.MP_SIEGEWAR_TIMEINFO_SYN));
     public bool DefenceRegist() => Send(P.MP_SIEGEWAR_DEFENCE_REGIST_SYN);
     public bool AttackRegist() => Send(P.MP_SIEGEWAR_ATTACK_REGIST_SYN);
     public bool AcceptGuild(uint guild) => guild != 0 && Send(P.MP_SIEGEWAR_ACCEPTGUILD_SYN, guild);
     public bool UpgradeGate(int entry) => Send(P.MP_SIEGEWAR_UPGRADE_GATE_SYN, (uint)entry);
-    public bool EngraveSyn() => Await(Send(P.MP_SIEGEWAR_ENGRAVE_SYN, HeroGuild));
+    public bool EngraveSyn() => ExpectAnswer(Send(P.MP_SIEGEWAR_ENGRAVE_SYN, HeroGuild));
     public bool EngraveCancelSyn() => Engraving && Send(P.MP_SIEGEWAR_ENGRAVE_CANCEL);
-    public bool ProfitInfoSyn() => Await(Profit.Ask());
+    public bool ProfitInfoSyn() => ExpectAnswer(Profit.Ask());
 
     // The kind takes eight bytes.
     public bool MoveIn(int kind) => Send(P.MP_SIEGEWAR_MOVEIN_SYN, new MSG_DWORD3 { dwData1 = HeroGuild, dwData2 = (uint)kind });
@@ -91,7 +91,9 @@ public sealed partial class SiegeWarSession(GameClient game)
         return false;
     }
 
-    /// <param name="close">False for a day that the month hasn't, which the player may correct.</param>
+    /// <param name="close">
+    /// Whether the input window should close. False for a day that the month doesn't have, so that the player can correct it.
+    /// </param>
     public bool RegistTimeSyn(string? year, string? mon, string? day, string? hour, out bool close)
     {
         close = true;

@@ -28,7 +28,7 @@ internal static class TournamentNews
 
     private static Line Ended(uint stage, uint number) => stage == FightEnd ? new(990, number) : OfStage(stage, number, 986);
 
-    /// <param name="msg">For a round; the next one is for a match about two places.</param>
+    /// <param name="msg">Number of the message for a round. The next number is the message for a match between two places.</param>
     private static Line OfStage(uint stage, uint number, int msg, params object[] more) => stage switch
     {
         <= Fight4 => new(msg, [number, Ranking[stage], .. more]),

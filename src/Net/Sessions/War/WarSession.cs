@@ -7,7 +7,7 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
 
     protected const int NameSize = GuildWire.Name;
 
-    private readonly PendingRequest<MSGBASE> answer = new(game.PendingRequests, whom, deal: true);
+    private readonly PendingRequest<MSGBASE> answer = new(game.PendingRequests, whom, blocksDeal: true);
 
     /// <summary>A request waits for its answer.</summary>
     public bool Pending => answer.Waiting;
@@ -21,13 +21,13 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
     protected bool Send(int protocol, uint number) => Send(protocol, new MSG_DWORD { dwData = number });
 
     /// <summary>Sets <see cref="Pending"/> for a request that was sent, and reports when the NPC does not answer.</summary>
-    protected bool Await(bool sent)
+    protected bool ExpectAnswer(bool sent)
     {
-        if (sent) answer.Begin(new(), PendingRequests.AnswerMs, _ => GiveUpService());
+        if (sent) answer.Begin(new(), PendingRequests.AnswerMs, _ => ReportNoAnswer());
         return sent;
     }
 
-    protected void Answered() => answer.Complete();
+    protected void CompletePending() => answer.Complete();
 
-    internal void GiveUpService() => Game.Npc.GiveUpService(answer);
+    internal void ReportNoAnswer() => Game.Npc.ReportNoAnswer(answer);
 }

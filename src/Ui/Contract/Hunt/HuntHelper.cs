@@ -1,8 +1,8 @@
 namespace VQ.UiKit;
 
 /// <summary>A family of skills that the hunt can keep up.</summary>
-/// <param name="Skills">The best first; the windows name the family by the last.</param>
-/// <param name="Icon">The buff that shows it to be on already; 0 for none.</param>
+/// <param name="Skills">Skill numbers, the best first. The windows show the name of the last one for the whole family.</param>
+/// <param name="Icon">Icon of the buff that shows that the skill is already active; 0 for none.</param>
 public sealed record HuntHelper(int[] Skills, int Icon, HuntHelper.Need Needs)
 {
     /// <summary>In the order of <see cref="HuntSettings.helpers"/>.</summary>

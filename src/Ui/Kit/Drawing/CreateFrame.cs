@@ -97,7 +97,7 @@ public sealed class CreateFrame : Graphic
     private Vector2 Next(int i) => corners[(i + 1) % corners.Length];
 
     /// <summary>Clockwise from the top right corner.</summary>
-    /// <param name="offset">From the middle of the rim to the nearest whole pixel.</param>
+    /// <param name="offset">Distance from the middle of the rim to the nearest whole pixel.</param>
     /// <returns>Whether the corners are round.</returns>
     private bool LayOutline(float offset)
     {

@@ -39,8 +39,8 @@ public sealed class SingleDialogHost(Func<string, RectNode> layer)
         Redraw();
     }
 
-    /// <summary>An action that answers the dialog, which closes first.</summary>
-    public Action Answering(Action? then) => Close + then;
+    /// <summary>Makes a button's action that closes the dialog and then calls <paramref name="then"/>.</summary>
+    public Action CloseThen(Action? then) => Close + then;
 
     /// <summary>Closes the dialog without an answer. What that leads to may open another one.</summary>
     public void Dismiss()

@@ -6,8 +6,8 @@ public sealed partial class WindowMover
     private static readonly List<TextField> fields = [];
 
     // The windows that asked for Escape in this frame and in the previous one. Windows that never ask are ignored.
-    private static List<RectNode> hearers = [], hearersBefore = [];
-    private static int heardInFrame;
+    private static List<RectNode> escapeWindows = [], previousEscapeWindows = [];
+    private static int escapeFrame;
 
     /// <summary>The front one of the windows that Escape closes; null when none is open.</summary>
     public static WindowMover? Front
@@ -18,7 +18,7 @@ public sealed partial class WindowMover
             var highest = -1;
             foreach (var mover in all)
             {
-                if (mover.Hud || !mover.Running || !mover.HearsEscape) continue;
+                if (mover.Hud || !mover.Running || !mover.HandlesEscape) continue;
                 var height = LayerOf(mover.panel.Canvas);
                 if (height < highest) continue;
                 (front, highest) = (mover, height);
@@ -48,25 +48,25 @@ public sealed partial class WindowMover
         if (at >= 0) fields[(at + (back ? fields.Count - 1 : 1)) % fields.Count].Focus();
     }
 
-    private bool HearsEscape => LegacyKit.ClosesWithAll(this) || hearers.Exists(LiesIn) || hearersBefore.Exists(LiesIn);
+    private bool HandlesEscape => LegacyKit.ClosesWithAll(this) || escapeWindows.Exists(LiesIn) || previousEscapeWindows.Exists(LiesIn);
 
     /// <summary>
-    /// Escape went down, and no other window lies in front. The key is used up: one press closes one window. An open window
-    /// asks in every frame.
+    /// Whether Escape was pressed and this window is in front. The key press is then consumed, so that it closes only one window.
+    /// Every open window that can be closed by Escape must call this in every frame.
     /// </summary>
     /// <param name="window">The window, or the layer that it lies on.</param>
-    public static bool EscapeCloses(RectNode? window)
+    public static bool TryTakeEscape(RectNode? window)
     {
         if (window == null) return false;
-        if (heardInFrame != Clock.Frame)
+        if (escapeFrame != Clock.Frame)
         {
-            (hearersBefore, hearers) = (hearers, hearersBefore);
-            hearers.Clear();
-            heardInFrame = Clock.Frame;
+            (previousEscapeWindows, escapeWindows) = (escapeWindows, previousEscapeWindows);
+            escapeWindows.Clear();
+            escapeFrame = Clock.Frame;
         }
-        hearers.Add(window);
+        escapeWindows.Add(window);
         if (EditingHud || !UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
-        UiEvents.TakeKeys();
+        UiEvents.ConsumeKeys();
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace VQ.UiKit;
 /// </summary>
 public sealed partial class WindowMover
 {
-    private static readonly bool asBuilt = StartOptions.Has("-vqauto") && StartOptions.Has("-vqnolayout");
+    private static readonly bool ignoresSavedLayouts = StartOptions.Has("-vqauto") && StartOptions.Has("-vqnolayout");
     private static readonly HashSet<string> spaceKeys = [];
     private static string space = "";       // a test's own layouts
 
@@ -68,9 +68,9 @@ public sealed partial class WindowMover
 
     private void Load()
     {
-        userScale = asBuilt ? 1 : Math.Clamp(Settings.Float(Key + "s", 1), MinScale, MaxScale);
+        userScale = ignoresSavedLayouts ? 1 : Math.Clamp(Settings.Float(Key + "s", 1), MinScale, MaxScale);
         ApplyScale();
-        if (!asBuilt && Settings.Has(Key + "x") && !Settings.Has(Key + "cx")) TakeOverOffset();
+        if (!ignoresSavedLayouts && Settings.Has(Key + "x") && !Settings.Has(Key + "cx")) TakeOverOffset();
         Restore();
     }
 
@@ -89,7 +89,7 @@ public sealed partial class WindowMover
         Put(Key + "cy", centre.Y);
     }
 
-    private Vector2? SavedCentre() => !asBuilt && Settings.Has(Key + "cx") ? Saved("cx", "cy") : null;
+    private Vector2? SavedCentre() => !ignoresSavedLayouts && Settings.Has(Key + "cx") ? Saved("cx", "cy") : null;
 
     // Stored positions may be corrupt, so limit them to one screen beyond each edge.
     private Vector2 Saved(string x, string y) =>

@@ -86,7 +86,7 @@ public sealed partial class WindowMover
     {
         panel.Anchored = position;
         if (InParent(ScreenRect) is { } element && InParent(panel.Canvas!.Root.Rt.ScreenRect) is { } canvas)
-            panel.Anchored += Pull(element, canvas, mayHang: !Hud && !whole);
+            panel.Anchored += OffsetIntoView(element, canvas, mayHang: !Hud && !whole);
         placed = panel.Anchored;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class WindowMover
     /// The way back for an element that has left the canvas. One that nearly fills it may hang over its edges, but keeps
     /// its title and a strip of itself in sight.
     /// </summary>
-    private static Vector2 Pull(Rect element, Rect canvas, bool mayHang)
+    private static Vector2 OffsetIntoView(Rect element, Rect canvas, bool mayHang)
     {
         const float strip = 90, title = 32, large = 0.9f;
         var wide = mayHang && element.Width >= large * canvas.Width;

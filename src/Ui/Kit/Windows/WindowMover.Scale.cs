@@ -33,7 +33,7 @@ public sealed partial class WindowMover
         if (!Hud)
         {
             // What fills the screen can't grow further, and shrinks from the size that is seen.
-            var largest = MathF.Max(MinScale, MathF.Floor(userScale * fit * Room() * 100 + 0.01f) / 100);
+            var largest = MathF.Max(MinScale, MathF.Floor(userScale * fit * MaxGrowth() * 100 + 0.01f) / 100);
             scale = MathF.Min(scale, scale > userScale ? MathF.Max(userScale, largest) : largest);
         }
         if (MathF.Abs(scale - userScale) <= 1e-6f * userScale) return;
@@ -79,15 +79,15 @@ public sealed partial class WindowMover
     {
         fit = 1;
         Show();
-        if (Hud || Room() >= 0.999f) return;
-        fit = Room();
+        if (Hud || MaxGrowth() >= 0.999f) return;
+        fit = MaxGrowth();
         Show();
 
         void Show() => panel.Scale = applied = baseScale * new Vector3(userScale * fit, userScale * fit, 1);
     }
 
     /// <summary>How many times its present size the window could have on the canvas.</summary>
-    private float Room()
+    private float MaxGrowth()
     {
         var window = ScreenRect.Size;
         var canvas = panel.Canvas!.Root.Rt.ScreenRect.Size;

@@ -53,7 +53,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
         && (Hud ? parent.ActiveInHierarchy : Running && panel.ActiveInHierarchy);
 
     /// <summary>Makes a panel a window with a title strip as high as its header.</summary>
-    /// <param name="moveTarget">What moves with the window, when that is more than the panel.</param>
+    /// <param name="moveTarget">The node to move, if it is more than the panel.</param>
     public static WindowMover Window(RectNode panel, string id, float height, RectNode? moveTarget = null)
     {
         var mover = panel.Add<WindowMover>();
@@ -68,7 +68,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     }
 
     /// <summary>Lets the layout editor move and scale an element of the HUD.</summary>
-    /// <param name="boundsFromChildren">The element is as large as what lies in it, not as its own rectangle.</param>
+    /// <param name="boundsFromChildren">Whether the element is as large as its children rather than its own rectangle.</param>
     public static WindowMover Control(RectNode panel, string id, bool boundsFromChildren = false)
     {
         var mover = Ui.Stretch(Ui.Node(panel, "layout handle")).Add<WindowMover>();

@@ -81,12 +81,12 @@ public static class ActorIO
     private sealed class CheckedIO : IMapIO
     {
         public IEnumerator ReadBytes(string rel, Action<byte[]?> done) =>
-            Inside(ref rel) ? IO.ReadBytes(rel, done) : Refuse(done);
+            TryNormalize(ref rel) ? IO.ReadBytes(rel, done) : Refuse(done);
 
         public IEnumerator LoadTexture(string rel, bool readable, Action<Texture2D?> done) =>
-            Inside(ref rel) ? IO.LoadTexture(rel, readable, done) : Refuse(done);
+            TryNormalize(ref rel) ? IO.LoadTexture(rel, readable, done) : Refuse(done);
 
-        private static bool Inside(ref string rel) => !Path.IsPathRooted(rel) && Files.StaysInside(rel = Normalize(rel));
+        private static bool TryNormalize(ref string rel) => !Path.IsPathRooted(rel) && Files.StaysInside(rel = Normalize(rel));
 
         private static IEnumerator Refuse<T>(Action<T?> done) where T : class
         {

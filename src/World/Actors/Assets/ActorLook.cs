@@ -15,7 +15,7 @@ internal readonly record struct ActorLook(
     {
         var flags = material?.Flags ?? 0;
         var texture = material?.Texture ?? "";
-        // Solid is whatever no flag makes something else, and what is to be blended but has no clear places.
+        // Without any of the flags a material is solid. So is one that should be blended but is fully opaque.
         var alpha = (int)Math.Clamp((1 - (material?.Transparency ?? 0)) * 255, 0, 255);
         var mode = (flags & Vqcm.MatAlphaBlend) != 0 && alpha <= 254 ? Blend.Alpha
             : (flags & Vqcm.MatSubtractive) != 0 ? Blend.Subtractive

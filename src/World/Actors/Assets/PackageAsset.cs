@@ -6,7 +6,7 @@ namespace VQ.Actors;
 /// </summary>
 public sealed class PackageAsset(string rel)
 {
-    private HashSet<int>? spoilt;       // motions that can't be read
+    private HashSet<int>? unreadableMotions;       // motions that can't be read
 
     /// <summary>Content path.</summary>
     public string Rel => rel;
@@ -34,16 +34,16 @@ public sealed class PackageAsset(string rel)
     /// <summary>A motion that can be played; null when there is none. A damaged one is logged once.</summary>
     public VqcmAnim? Motion(int motionIndex)
     {
-        if (spoilt?.Contains(motionIndex) == true) return null;
+        if (unreadableMotions?.Contains(motionIndex) == true) return null;
         try
         {
             return Data.GetMotion(motionIndex) is { Failed: false } anim ? anim : null;
         }
         catch (VqcmException e)
         {
-            (spoilt ??= []).Add(motionIndex);
+            (unreadableMotions ??= []).Add(motionIndex);
             Log.Warn($"[VQ] {rel}: motion {motionIndex}: {e.Message}");
-            ActorSystem.Run(Content.Recheck(rel, static _ => { })); // a damaged copy is deleted, so the next load has a sound one
+            ActorSystem.Run(Content.Recheck(rel, static _ => { })); // a damaged copy is deleted, so that the next load downloads a new one
             return null;
         }
     }

@@ -30,7 +30,7 @@ public sealed class MonsterActor : KindActor
         }
     }
 
-    /// <param name="which">One of its blows; the first stands in for those that it doesn't have.</param>
+    /// <param name="which">Number of the attack. The first attack replaces those that the monster doesn't have.</param>
     public bool Attack(int which) => !Dead && Motions != null && PlayOneShot(Motions.AttackMotion(which), hold: false);
 
     /// <param name="side">Where it is hit from.</param>

@@ -15,7 +15,7 @@ public sealed class QilinActor : KindActor
     /// <summary>Where a rider's pelvis goes; null until the model is there.</summary>
     public Node? Saddle { get; private set; }
 
-    public static bool Shows(int kind) => kind is Qilin or Dragon or Lion;
+    public static bool HandlesKind(int kind) => kind is Qilin or Dragon or Lion;
 
     public void Initialize(KindInfo info, bool dragon, bool lion)
     {
@@ -51,7 +51,7 @@ public sealed class QilinActor : KindActor
         Model.Node.Position = new(0, -box.Min.Y * ModelScale, 0);
         LabelHeightM = tall + 0.15f;
         Saddle = new Node("Saddle", Model.Node) { Position = Seat(vertices, box) };
-        if (dragon && Model.FindNode("Bone_002") is { } back) RideOn(back, 0.12f * tall);
+        if (dragon && Model.FindNode("Bone_002") is { } back) AttachSaddle(back, 0.12f * tall);
         PlayMotion(PendingMotion);
     }
 
@@ -73,7 +73,7 @@ public sealed class QilinActor : KindActor
             : null;
 
     /// <summary>Hangs the saddle on a bone, so that it follows the body.</summary>
-    private void RideOn(Node bone, float above)
+    private void AttachSaddle(Node bone, float above)
     {
         var raised = Model!.Node.ToLocal(bone.WorldPosition + Vector3.Transform(Vector3.UnitY, Node.WorldRotation) * above);
         Saddle!.Position = raised with { X = Saddle.Position.X };

@@ -13,7 +13,7 @@ public sealed partial class ActorAnimator
     private VqcmTrack?[] tracks = [];
     private int seenTargets = -1;
 
-    private void FollowTargets()
+    private void UpdateJoints()
     {
         if (seenTargets == Model.TargetsVersion) return;
         seenTargets = Model.TargetsVersion;

@@ -14,7 +14,7 @@ public sealed partial class ActorAnimator
     public void Evaluate()
     {
         if (Clip == null || disposed) return;
-        FollowTargets();
+        UpdateJoints();
         float frame = Frame, wrap = 0, fade = 1;
         if (IsLooping && SmoothLoop && Clip.LastFrame > 0 && frame > Clip.LastFrame)
         {

@@ -135,7 +135,7 @@ public sealed partial class ActorAnimator : IDisposable
 
     private void Begin(VqcmAnim motion, int tag, bool looping, float fade)
     {
-        FollowTargets();
+        UpdateJoints();
         if (fade < 0) fade = FadeSeconds;
         fading = fade > 0 && EverEvaluated;
         if (fading)

@@ -139,7 +139,7 @@ public sealed partial class ActorModel
         return materials;
     }
 
-    /// <param name="destroy">Otherwise its nodes go with the model's own.</param>
+    /// <param name="destroy">Whether to destroy the part's nodes. Otherwise they are destroyed with the model.</param>
     private void Drop(ModelPart part, bool destroy)
     {
         part.Removed = true;

@@ -21,7 +21,7 @@ public sealed class VqcmAnim
     /// <summary>Keys of all tracks together.</summary>
     public int KeyCount;
 
-    /// <summary>It could not be taken over from where it was made.</summary>
+    /// <summary>The exporter could not convert this motion.</summary>
     public bool Failed => (Flags & Vqcm.AnimFailed) != 0;
 
     /// <summary>In seconds.</summary>

@@ -1,6 +1,6 @@
 namespace VQ.Actors;
 
-/// <summary>A shape of a package, with the bones that move it. Also a rigid one has a first bone: it places it at its node.</summary>
+/// <summary>A mesh of a package, with its bones. A rigid mesh has one too: the first bone places it at its node.</summary>
 public sealed class VqcmMesh
 {
     internal const int SmallestBytes = 58;

@@ -21,7 +21,9 @@ public sealed partial class VqcmPackage
 
         public Quaternion Q() => new(F32(), F32(), F32(), F32());
 
-        /// <summary>In the file the columns come one after the other; for us, who multiply from the left, these are rows.</summary>
+        /// <summary>
+        /// The file stores the columns one after the other. System.Numerics uses row vectors, so the columns are read as rows.
+        /// </summary>
         public Matrix4x4 Matrix() => All<Matrix4x4>(1)[0];
 
         /// <summary>One channel's keys: a frame and a value each.</summary>

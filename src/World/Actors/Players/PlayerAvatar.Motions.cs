@@ -3,7 +3,7 @@ using static VQ.Actors.PlayerMotions;
 
 namespace VQ.Actors;
 
-// How it moves: standing and going by weapon and stance, and single motions.
+// Standing and moving, by weapon and stance, and playing single motions.
 public sealed partial class PlayerAvatar
 {
     private const int FirstLightfoot = 2600, LastLightfoot = 2605;      // skills that have special motions
@@ -73,7 +73,7 @@ public sealed partial class PlayerAvatar
         }
     }
 
-    /// <summary>It has stopped going. A blow, a greeting or sitting down that has begun meanwhile is played to its end.</summary>
+    /// <summary>Ends walking or running. A blow or greeting that has begun meanwhile is played to its end.</summary>
     public void StopMoving()
     {
         if (Animator is not { } body || IsLocomotion(body.Motion) || IsLightfoot(body.Motion))
@@ -136,7 +136,7 @@ public sealed partial class PlayerAvatar
     {
         if (Animator == null) return;
         UpdateBase();
-        if (!Dead && IsLocomotion(Animator.Motion)) GoOn();
+        if (!Dead && IsLocomotion(Animator.Motion)) ResumeLocomotion();
     }
 
     /// <summary>Continues the current action after the model has changed.</summary>
@@ -149,7 +149,7 @@ public sealed partial class PlayerAvatar
         else
         {
             lightfoot = 0;
-            GoOn();
+            ResumeLocomotion();
         }
     }
 
@@ -164,7 +164,7 @@ public sealed partial class PlayerAvatar
         mounted = value;
         if (!BareHanded && !InTitan && state.Loop == 0) SetWeaponHidden(value && Peace);
         lightfoot = 0;
-        if (Animator != null && !Dead && (moved || IsLocomotion(Animator.Motion))) GoOn();
+        if (Animator != null && !Dead && (moved || IsLocomotion(Animator.Motion))) ResumeLocomotion();
     }
 
     /// <summary>The first motion of the model that has just been built.</summary>
@@ -176,14 +176,14 @@ public sealed partial class PlayerAvatar
             return;
         }
         UpdateBase();
-        if (Moves(PendingMotion)) GoOn();
+        if (Moves(PendingMotion)) ResumeLocomotion();
         else PlayMotion(PendingMotion);
     }
 
     private static bool Moves(string name) => name is "stand" or "walk" or "run";
 
     /// <summary>Stands or moves, by the last request.</summary>
-    private void GoOn()
+    private void ResumeLocomotion()
     {
         if (mounted) PlayMotionIndex(Stand(MotionWeapon, Peace), loop: true);
         else if (lightfoot != 0) PlayMotionIndex(lightfoot, loop: true);
@@ -214,7 +214,7 @@ public sealed partial class PlayerAvatar
         }
         else if (state.Loop != 0 && BelongsToState(motion)) PlayMotionIndex(state.Loop, loop: true);
         // A player who was hit while walking walks on.
-        else if (lightfoot != 0 && motion == lightfoot - 1 || locomotion != "stand" && !Animator!.IsFinished) GoOn();
+        else if (lightfoot != 0 && motion == lightfoot - 1 || locomotion != "stand" && !Animator!.IsFinished) ResumeLocomotion();
         MotionEnded?.Invoke(motion);
     }
 }

@@ -2,10 +2,10 @@ using static VQ.Actors.PlayerMotions;
 
 namespace VQ.Actors;
 
-// What it does besides going: fighting, dying, sitting down, greeting.
+// Fighting, dying, sitting down and greetings.
 public sealed partial class PlayerAvatar
 {
-    /// <summary>A way of being with a beginning, which leads into a motion that lasts, and an end. 0 for none.</summary>
+    /// <summary>The motions of the current state: its start, its loop and its end. 0 for none.</summary>
     private (int Start, int Loop, int End) state;
 
     /// <summary>It rests or keeps a street stall.</summary>
@@ -23,7 +23,7 @@ public sealed partial class PlayerAvatar
         RefreshStance();
     }
 
-    /// <param name="motionIndex">0 for the weapon's first blow.</param>
+    /// <param name="motionIndex">Number of the motion; 0 for the weapon's basic attack.</param>
     public void Attack(int motionIndex, float speed = MotionRules.DefaultRate)
     {
         if (Dead) return;
@@ -70,7 +70,7 @@ public sealed partial class PlayerAvatar
         LeaveState();
         if (Dead) return;
         if (was && end >= 1) PlayMotionIndex(end, loop: false);
-        else GoOn();
+        else ResumeLocomotion();
     }
 
     public bool InStateMotion(int ing) => ing >= 1 && ing == state.Loop;
@@ -82,8 +82,8 @@ public sealed partial class PlayerAvatar
         if (!BareHanded && !InTitan) SetWeaponHidden(true);
     }
 
-    /// <summary>Greets, laughs, sits down. Asked for once more, what lasts comes to its end.</summary>
-    /// <param name="loop">0 for what ends by itself.</param>
+    /// <summary>Plays a greeting, a laugh or sitting down. A second call with the same motion ends one that loops.</summary>
+    /// <param name="loop">The motion to repeat; 0 for a greeting that ends by itself.</param>
     public void PlaySociety(int start, int loop, int end)
     {
         var before = state;
@@ -110,7 +110,7 @@ public sealed partial class PlayerAvatar
     private bool BelongsToState(int motion) =>
         motion == state.Start || motion == state.Loop || motion == UngijosikDamage && state.Loop == UngijosikIng;
 
-    /// <summary>Whatever ends it, the weapon that was put away for it comes back.</summary>
+    /// <summary>Ends the state. A weapon that was hidden for it is shown again.</summary>
     private void LeaveState()
     {
         var sat = Sitting;

@@ -1,6 +1,6 @@
 namespace VQ.Actors;
 
-// What it wears, model by model.
+// Clothes, hair and weapons, as separate models.
 public sealed partial class PlayerAvatar
 {
     private readonly SlotWear[] slots;
@@ -8,7 +8,8 @@ public sealed partial class PlayerAvatar
     private readonly DressWear dresses;
     private readonly AvatarWear[] everything;
 
-    // Either a model file or a number in the gender's list, which may still have to come; neither for the default.
+    // What was requested for each slot: a model file, or a number in the gender's list, which may still be loading. Neither for the
+    // default.
     private readonly (string? File, int? Type)[] asked = new (string?, int?)[5];
     private string? weaponFile;
 

@@ -13,7 +13,7 @@ public sealed partial class PlayerGender
 
     /// <summary>Where a motion is stored.</summary>
     /// <param name="Pack">Content path of the motion's separate package; null for none.</param>
-    /// <param name="InBase">It lies in the skeleton's package.</param>
+    /// <param name="InBase">Whether the motion is part of the skeleton's package.</param>
     public sealed record MotionRef(int Index, int LastFrame, string? Pack, bool InBase);
 
     private sealed class ClipEntry

@@ -22,7 +22,7 @@ internal sealed class TitanForm
     /// <summary>A <see cref="WeaponType"/>.</summary>
     public int Weapon { get; private set; } = WeaponType.Gwun;
 
-    /// <param name="sits">It has no use for its weapon.</param>
+    /// <param name="sits">Whether the titan is sitting. Its weapon is not held then.</param>
     public static TitanForm Of(TitanLook look, bool sits)
     {
         var form = new TitanForm();

@@ -9,7 +9,7 @@ internal sealed class ShapeBatch : MeshBuilder
     /// <summary>Left and right, for what is built twice.</summary>
     public static ReadOnlySpan<int> BothSides => [-1, 1];
 
-    /// <param name="normal">Taken as it is, whatever its length.</param>
+    /// <param name="normal">Used without being normalized.</param>
     public void Vertex(Vector3 position, Vector3 normal, Color color) =>
         Add(position, color.Shaded(Math.Max(0, Vector3.Dot(normal, key)) * 0.29f + 0.71f).WithAlpha(1));
 
@@ -23,7 +23,7 @@ internal sealed class ShapeBatch : MeshBuilder
         }
     }
 
-    /// <param name="roll">Degrees that turn +x towards +y.</param>
+    /// <param name="roll">Rotation about the z axis in degrees, from +x to +y.</param>
     public void TiltedBoard(Vector3 center, Vector3 half, float roll, Color color)
     {
         var first = VertexCount;

@@ -25,8 +25,8 @@ internal static class FestivalTown
         var plaza = new Node("Christmas plaza", town) { Position = map.Ground(MarketPlaces.GreatTree) - modelled };
         yield return ChristmasTree.Build(map, plaza, modelled);
         foreach (var (place, scale) in MarketPlaces.MarketTrees)
-            GivesWay(map, PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale), place, scale);
-        GivesWay(map, plaza, MarketPlaces.GreatTree, 1);
+            AddSightObstacle(map, PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale), place, scale);
+        AddSightObstacle(map, plaza, MarketPlaces.GreatTree, 1);
         foreach (var light in description.Lights) new Node(LanternLight, town).Position = light;
         Shader.SetGlobal("_PlazaSnow", Area(description.Snow, margin: 0));
         map.AtRelease(static () => Shader.SetGlobal("_PlazaSnow", Vector4.Zero));
@@ -56,8 +56,9 @@ internal static class FestivalTown
         return tree;
     }
 
-    // All parts of a tree are one thing; its copies share its meshes, but not this.
-    private static void GivesWay(LoadedMap map, Node tree, Vector2 place, float scale)
+    // All parts of a tree fade out together. The copies of a tree share meshes, so the tree's number is stored in a property block
+    // of its own.
+    private static void AddSightObstacle(LoadedMap map, Node tree, Vector2 place, float scale)
     {
         var whole = new PropertyBlock();
         // Baubles and the star hang a little further out than the boughs.

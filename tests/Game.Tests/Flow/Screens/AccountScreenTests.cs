@@ -73,7 +73,7 @@ public sealed class AccountScreenTests : FrontTest
     {
         var answers = new List<string>();
         Front.ShowMessage("the map is missing", () => answers.Add("on"));
-        Front.ConfirmFirst(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, () => answers.Add("quit"));
+        Front.ShowConfirmAbove(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, () => answers.Add("quit"));
         Click(Named(Overlays, "button " + Txt.Back));
         Assert.Equal("the map is missing", Front.Dialog);
         Frames();

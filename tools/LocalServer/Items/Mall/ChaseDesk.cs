@@ -20,9 +20,9 @@ public sealed class ChaseDesk(World world)
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_NACK, why);
             return;
         }
-        hero.Forfeit(item);
+        hero.DiscardPiece(item);
         var spot = found.Walk.At(world.Now).ToWire();
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_ACK, new Answer(body =>
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.U32(found.Id);

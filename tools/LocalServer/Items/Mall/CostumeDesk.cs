@@ -12,8 +12,8 @@ public sealed class CostumeDesk(World world)
     {
         routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, (hero, request) => Change(hero, request, wear: true));
         routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_TAKEOFF, (hero, request) => Change(hero, request, wear: false));
-        world.Events.Describing += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
-        world.Events.Introducing += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
+        world.Events.FillingHeroRecord += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
+        world.Events.FillingCharacterRecord += (hero, record) => record.ShopItemOption.Avatar = Costumes(hero);
     }
 
     /// <summary>Tells everybody what the hero wears, now that this costume was put on or taken off.</summary>
@@ -38,7 +38,7 @@ public sealed class CostumeDesk(World world)
 
     private void Change(Hero hero, MSG_WORD2 request, bool wear)
     {
-        if (hero.Good(request.wData2, request.wData1) is not { } costume || Place(world.GameData, costume.Kind) is not { } place
+        if (hero.MallItem(request.wData2, request.wData1) is not { } costume || Place(world.GameData, costume.Kind) is not { } place
             || wear && !Suits(hero, costume.Kind))
         {
             hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);

@@ -10,15 +10,15 @@ public static class MallBag
     public const int UsedUp = 10, Expires = 11;
 
     /// <summary>The unsealed good in that slot of the mall bag; null also when it is offered to others, or its owner is dead.</summary>
-    public static Item? Good(this Hero hero, long position) =>
+    public static Item? MallItem(this Hero hero, long position) =>
         !hero.Dead && hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Position == position) is { Sealed: false } good && !hero.Items.IsBound(good)
             ? good
             : null;
 
-    public static Item? Good(this Hero hero, long position, long kind) =>
-        hero.Good(position) is { } good && good.Kind == kind ? good : null;
+    public static Item? MallItem(this Hero hero, long position, long kind) =>
+        hero.MallItem(position) is { } good && good.Kind == kind ? good : null;
 
-    public static Item? GoodWithId(this Hero hero, long id) => hero.Items.WithId(id) is { } good ? hero.Good(good.Position) : null;
+    public static Item? MallItemWithId(this Hero hero, long id) => hero.Items.WithId(id) is { } good ? hero.MallItem(good.Position) : null;
 
     public static ItemInfo? KindOf(this Hero hero, Item? item) => item == null ? null : hero.World.GameData.Item(item.Kind);
 
@@ -35,7 +35,7 @@ public static class MallBag
     public static void Spend(this Hero hero, Item good) => hero.Items.Exchange().Spend(good.Position).Commit();
 
     /// <summary>Takes a piece, and tells the client to remove it.</summary>
-    public static void Forfeit(this Hero hero, Item good)
+    public static void DiscardPiece(this Hero hero, Item good)
     {
         hero.Spend(good);
         if (hero.Items.At(good.Position) is { } rest)

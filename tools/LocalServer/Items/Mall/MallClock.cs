@@ -41,14 +41,14 @@ public sealed class MallClock(World world)
     private static void TellAll(Hero hero) => hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEDINFO, InUse(hero, hero));
 
     /// <summary>The list of the mall goods that a hero uses, for the hero's own client or that of another player.</summary>
-    public static Answer InUse(Hero hero, Hero reader)
+    public static RawBody InUse(Hero hero, Hero reader)
     {
         SHOPITEMBASE[] all =
         [
             .. Running(hero).Select(effect => effect.ToWire(MallUseDesk.Working)),
             .. hero.Character.Items.Where(item => item.InUse || item.Time != null).Select(Status),
         ];
-        return new Answer(body =>
+        return new RawBody(body =>
         {
             body.U32(reader.Id);
             body.U16((ushort)all.Length);

@@ -8,7 +8,7 @@ public sealed class MallEffects
 {
     public List<MallEffect> Running { get; init; } = [];
 
-    /// <summary>Those, and the costumes that it wears.</summary>
+    /// <summary>The kinds of the active mall items and of the worn costumes.</summary>
     public static IEnumerable<ItemInfo> Kinds(Character character, GameData gameData) =>
         character.Sections.Of<MallEffects>().Running.Select(effect => effect.Kind)
             .Concat(character.Items.Where(item => item.InUse).Select(item => item.Kind))
@@ -17,7 +17,7 @@ public sealed class MallEffects
 }
 
 /// <summary>The time of one mall good: it runs to a date, or only while its owner plays.</summary>
-/// <param name="ItemId">Of the piece that began it.</param>
+/// <param name="ItemId">Id of the item that started the effect.</param>
 public sealed record MallEffect(ushort Kind, uint ItemId)
 {
     private const int WhilePlaying = 2; // an item's sell price tells how its time is counted
@@ -42,7 +42,7 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
     /// <summary>In ms.</summary>
     public long Left() => Ends is { } end ? (long)(end - DateTimeOffset.Now).TotalMilliseconds : PlayLeft;
 
-    /// <param name="parameter">Other than 0 while it works.</param>
+    /// <param name="parameter">Not 0 while the effect is active.</param>
     public SHOPITEMBASE ToWire(uint parameter) => new()
     {
         ItemBase = { dwDBIdx = ItemId, wIconIdx = Kind },

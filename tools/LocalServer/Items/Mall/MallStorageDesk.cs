@@ -21,7 +21,7 @@ public sealed class MallStorageDesk(World world)
     private static void Show(Hero hero)
     {
         Item[] stored = [.. hero.Items.In(Slots.MallStorage)];
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_ACK, new Answer(body =>
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.U16((ushort)stored.Length);

@@ -15,13 +15,13 @@ public sealed class MallUseDesk(World world)
     {
         routes.On<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, (hero, request) =>
         {
-            var error = hero.Good(request.Pos, request.Id) is { } good && hero.KindOf(good) is { } kind
+            var error = hero.MallItem(request.Pos, request.Id) is { } good && hero.KindOf(good) is { } kind
                 ? Use(hero, good, kind)
                 : ItemError.NotNow;
             if (error != ItemError.None) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, error);
         });
         routes.On<MSG_DWORD3>(MP.ITEM, P.MP_ITEM_GOLDITEMUSE_SYN, Redeem);
-        world.Events.Describing += (hero, record) =>
+        world.Events.FillingHeroRecord += (hero, record) =>
         {
             record.ShopItemOption.SkillPoint = hero.Character.SkillPoints;
             foreach (var kind in MallEffects.Kinds(hero.Character, world.GameData))
@@ -57,7 +57,7 @@ public sealed class MallUseDesk(World world)
     // The coupon's worth is the table's, whatever the request says.
     private static void Redeem(Hero hero, MSG_DWORD3 request)
     {
-        var coupon = hero.GoodWithId(request.dwData1);
+        var coupon = hero.MallItemWithId(request.dwData1);
         var done = hero.KindOf(coupon) is { Kind: GoldCoupon } kind
             && kind.SellPrice == request.dwData3
             && hero.Items.Exchange().Spend(coupon!.Position).Earn(kind.SellPrice, Purse.Gold).Commit();

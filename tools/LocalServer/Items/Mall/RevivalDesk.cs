@@ -25,8 +25,8 @@ public sealed class RevivalDesk(World world)
     private void Offer(Hero helper, MSG_DWORD3 request)
     {
         var fallen = helper.Place!.Find(request.dwData1) as Hero;
-        var good = helper.Good(request.dwData3, request.dwData2);
-        if (!May(helper, fallen, good)) return;
+        var good = helper.MallItem(request.dwData3, request.dwData2);
+        if (!CheckOrRefuse(helper, fallen, good)) return;
         fallen!.States.Of<Offers>().Open[helper.Id] = new(helper, good!.Id, good.Position, world.Now + OfferLasts);
         var offer = new RevivalOffer { dwObjectID = fallen.Id, Sender = helper.Id, Name = helper.Character.Name };
         fallen.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
@@ -35,11 +35,11 @@ public sealed class RevivalDesk(World world)
     private void Accept(Hero fallen, uint helperId)
     {
         if (Take(fallen, helperId) is not { } offer) return;
-        var good = offer.Helper.GoodWithId(offer.Good);
+        var good = offer.Helper.MallItemWithId(offer.Good);
         // The helper's client takes the piece only from the slot that it offered.
-        if (!May(offer.Helper, fallen, good?.Position == offer.Position ? good : null)) return;
+        if (!CheckOrRefuse(offer.Helper, fallen, good?.Position == offer.Position ? good : null)) return;
         offer.Helper.Use(good!);
-        fallen.RiseAt(fallen.Walk.At(world.Now), fallen.MaxLife);
+        fallen.ReviveAt(fallen.Walk.At(world.Now), fallen.MaxLife);
     }
 
     private OpenOffer? Take(Hero fallen, uint helper) =>
@@ -48,7 +48,7 @@ public sealed class RevivalDesk(World world)
             : null;
 
     /// <summary>Returns whether the revival is possible, and tells the helper why if it isn't.</summary>
-    private bool May(Hero helper, Hero? fallen, Item? good)
+    private bool CheckOrRefuse(Hero helper, Hero? fallen, Item? good)
     {
         var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
             : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen

@@ -21,7 +21,7 @@ public static class ScrollTravel
     /// <returns>False when the hero has no such scroll, or it doesn't lead to that map.</returns>
     public static bool Go(Hero hero, uint kind, uint position, Atlas.Map map, int channel)
     {
-        if (hero.Good(position, kind) is not { } scroll || Goals(hero, scroll, map) is not [var first, ..] goals) return false;
+        if (hero.MallItem(position, kind) is not { } scroll || Goals(hero, scroll, map) is not [var first, ..] goals) return false;
         hero.Spend(scroll); // the client receives its bags again on the other map
         hero.Player.Travel(hero.World.Place(map, channel), first, goals);
         return true;

@@ -29,7 +29,7 @@ public sealed class SealDesk(World world)
         var opened = good with { Sealed = false, Time = time };
         hero.Items.Exchange().Replace(opened).Commit();
         if (time == null) return true;
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE, new Answer(body =>
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE, new RawBody(body =>
         {
             body.U32(hero.Id);
             MallClock.Status(opened).Write(body);
@@ -39,11 +39,11 @@ public sealed class SealDesk(World world)
 
     private static bool Seal(Hero hero, MSG_DWORD4 request)
     {
-        if (request.dwData1 != SealScroll || hero.Good(request.dwData2, SealScroll) is not { } scroll) return false;
-        if (hero.Good(request.dwData4, request.dwData3) is not { InUse: false } good) return false;
+        if (request.dwData1 != SealScroll || hero.MallItem(request.dwData2, SealScroll) is not { } scroll) return false;
+        if (hero.MallItem(request.dwData4, request.dwData3) is not { InUse: false } good) return false;
         if (hero.KindOf(good) is not { IsShopAvatar: true, SellPrice: Forever }) return false;
         hero.Items.Exchange().Replace(good with { Sealed = true }).Commit();
-        hero.Forfeit(scroll);
+        hero.DiscardPiece(scroll);
         return true;
     }
 }

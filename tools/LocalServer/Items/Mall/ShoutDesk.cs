@@ -10,8 +10,8 @@ public static class ShoutDesk
     private static void Shout(Hero hero, ShoutRequest request)
     {
         var kind = ItemIds.ShoutKind(request.ItemId);
-        if (kind < 0 || request.Text.Length == 0 || Portrait.Looks(hero).bForbidChat
-            || hero.Good(request.Position, request.ItemId) is not { } horn)
+        if (kind < 0 || request.Text.Length == 0 || CharacterRecords.Looks(hero).bForbidChat
+            || hero.MallItem(request.Position, request.ItemId) is not { } horn)
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_NACK);
             return;

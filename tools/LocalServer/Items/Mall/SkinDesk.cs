@@ -19,8 +19,8 @@ public sealed class SkinDesk(World world)
             var selects = packet.Length == SelectionLength;
             Answer(hero, selects ? Select(hero, packet.Read(new MSG_DWORD2())) : Set(hero, packet.Read(new SkinSlots())));
         });
-        world.Events.Describing += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
-        world.Events.Introducing += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
+        world.Events.FillingHeroRecord += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
+        world.Events.FillingCharacterRecord += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
     }
 
     private static Looks Of(Hero hero) => hero.Character.Sections.Of<Looks>();

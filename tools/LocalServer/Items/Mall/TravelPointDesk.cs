@@ -44,7 +44,7 @@ public sealed class TravelPointDesk(World world)
 
     private TravelBook.Page? Add(Hero hero, TravelPoint request)
     {
-        if (request.Stone == null || hero.Good(request.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
+        if (request.Stone == null || hero.MallItem(request.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
         var here = request.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(request.Point), hero.Walk.At(world.Now)) <= Tolerance;
         if (!here || !MayStore(hero) || Pages(hero).Count >= MostPoints || !IsNewName(hero, request.Name)) return null;
         var page = new TravelBook.Page(world.Book.NewId(), request.Name, request.Map, request.Point);

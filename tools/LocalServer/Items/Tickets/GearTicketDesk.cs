@@ -20,7 +20,7 @@ public sealed class GearTicketDesk(World world)
 
     private void MakeRare(Hero hero, MSG_DWORD4 request)
     {
-        var ticket = hero.Good(request.dwData2, request.dwData1);
+        var ticket = hero.MallItem(request.dwData2, request.dwData1);
         var gear = hero.Items.InBag(request.dwData4, request.dwData3);
         if (hero.KindOf(ticket) is not { } band || !ItemIds.IsRareTicket(band.Idx)
             || hero.KindOf(gear) is not { IsEquip: true } kind || kind.LimitLevel < band.GenGol || kind.LimitLevel > band.MinChub
@@ -36,7 +36,7 @@ public sealed class GearTicketDesk(World world)
 
     private static void ResetOption(Hero hero, MSG_DWORD4 request)
     {
-        if (hero.Good(request.dwData2, ItemIds.OptionResetScroll) is not { } scroll
+        if (hero.MallItem(request.dwData2, ItemIds.OptionResetScroll) is not { } scroll
             || hero.Items.InBag(request.dwData4, request.dwData3) is not { Option: not null } gear)
         {
             hero.Refuse(P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK);
@@ -59,7 +59,7 @@ public sealed class GearTicketDesk(World world)
     private void LiftCurse(Hero hero, CancelCurse request)
     {
         var gear = hero.Items.InBag(request.GearPos, request.GearIdx);
-        if (Cleansed(gear) is not { } cleansed || hero.Good(request.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
+        if (Cleansed(gear) is not { } cleansed || hero.MallItem(request.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK);
             return;

@@ -23,7 +23,7 @@ public static class GrowthTicketDesk
         var points = new Attributes(CheRyuk: request.Values[0], MinChub: request.Values[1],
             GenGol: request.Values[2], SimMek: request.Values[3]);
         if (request.Values.Min() < 0 || points.Sum() == 0 || points.Sum() > hero.Character.FreePoints()) return false;
-        if (hero.GoodWithId(request.ItemDbId) is not { Kind: ItemIds.PointScroll } scroll) return false;
+        if (hero.MallItemWithId(request.ItemDbId) is not { Kind: ItemIds.PointScroll } scroll) return false;
         hero.Spend(scroll);
         hero.Allot(hero.Character.Allotted + points);
         return true;
@@ -32,7 +32,7 @@ public static class GrowthTicketDesk
     private static bool ChangeSide(Hero hero, MSG_DWORD2 request)
     {
         var character = hero.Character;
-        if (character.Stage is not (OneSide or OtherSide) || hero.Good(request.dwData1, ItemIds.StageScroll) is not { } scroll)
+        if (character.Stage is not (OneSide or OtherSide) || hero.MallItem(request.dwData1, ItemIds.StageScroll) is not { } scroll)
             return false;
         hero.Spend(scroll);
         character.Stage = character.Stage == OneSide ? OtherSide : OneSide;

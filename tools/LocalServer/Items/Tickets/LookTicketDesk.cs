@@ -24,7 +24,7 @@ public sealed class LookTicketDesk(World world)
 
     private void Rename(Hero hero, NameRequest request)
     {
-        var ticket = hero.GoodWithId(request.Ticket);
+        var ticket = hero.MallItemWithId(request.Ticket);
         var fault = ticket == null || !ItemIds.IsNameTicket(ticket.Kind) ? NameFailed
             : !CharacterRules.IsName(request.Name) ? BadName
             : world.Roster.Find(request.Name) != null ? TakenName
@@ -41,7 +41,7 @@ public sealed class LookTicketDesk(World world)
 
     private static void Entitle(Hero hero, NameRequest request)
     {
-        if (hero.GoodWithId(request.Ticket) is not { Kind: ItemIds.TitleTicket } ticket || !CharacterRules.IsName(request.Name))
+        if (hero.MallItemWithId(request.Ticket) is not { Kind: ItemIds.TitleTicket } ticket || !CharacterRules.IsName(request.Name))
         {
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK, BadName);
             return;
@@ -49,7 +49,7 @@ public sealed class LookTicketDesk(World world)
         hero.Spend(ticket);
         hero.Character.Sections.Of<Looks>().Title = request.Name;
         hero.Place!.RefreshForWitnesses(hero);
-        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK, new Answer(body =>
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK, new RawBody(body =>
         {
             body.U32(hero.Id);
             body.Zero(BeforeTitle);
@@ -62,7 +62,7 @@ public sealed class LookTicketDesk(World world)
         var character = hero.Character;
         var looks = character.Sections.Of<Looks>();
         var sameBody = request.Gender == character.Gender && request.Height == looks.Height && request.Width == looks.Width;
-        var ticket = hero.Good(request.Slot);
+        var ticket = hero.MallItem(request.Slot);
         if (!request.IsValid || !(ticket?.Kind == ItemIds.LookTicket || ticket?.Kind == ItemIds.FaceTicket && sameBody))
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK, LookFailed);

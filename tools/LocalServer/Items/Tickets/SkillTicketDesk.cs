@@ -11,7 +11,7 @@ public sealed class SkillTicketDesk(World world)
     {
         routes.On<MSG_WORD2>(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_SYN, (hero, request) =>
         {
-            var done = ResetAbility(hero, request.wData1, hero.Good(request.wData2, ItemIds.TrainingTicket));
+            var done = ResetAbility(hero, request.wData1, hero.MallItem(request.wData2, ItemIds.TrainingTicket));
             var answer = done ? P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK : P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK;
             hero.Send(MP.CHAR, answer, new MSG_WORD { dwObjectID = hero.Id, wData = request.wData1 });
         });
@@ -35,7 +35,7 @@ public sealed class SkillTicketDesk(World world)
     private static bool ClearOption(Hero hero, MSG_WORD4 request)
     {
         var skill = hero.Character.Skills.Find(skill => skill.Kind == request.wData1 && skill.Position == request.wData2);
-        if (skill is not { Option: not 0 } || hero.Good(request.wData4, ItemIds.SkillOptionTicket) is not { } ticket) return false;
+        if (skill is not { Option: not 0 } || hero.MallItem(request.wData4, ItemIds.SkillOptionTicket) is not { } ticket) return false;
         hero.Spend(ticket);
         hero.Character.Keep(skill with { Option = 0 });
         return true;

@@ -30,7 +30,7 @@ public sealed class TicketOrders(World world)
     {
         var companion = Beside(hero);
         companion.On<RevivalOffer>(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer =>
-            companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK, new MSG_DWORD2 { dwData1 = offer.Sender, dwData2 = Ready }));
+            companion.SendRequest(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK, new MSG_DWORD2 { dwData1 = offer.Sender, dwData2 = Ready }));
         Strike(companion.Hero!, by: hero);
     }
 
@@ -38,12 +38,12 @@ public sealed class TicketOrders(World world)
     {
         var companion = Beside(hero);
         var offer = new MSG_DWORD3 { dwData1 = hero.Id, dwData2 = RevivalScroll, dwData3 = companion.Receive(RevivalScroll).Position };
-        companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
+        companion.SendRequest(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
     }
 
     private static void ChangeFace(StandIn companion, byte face)
     {
         var look = new AppearanceRequest { Slot = companion.Receive(ItemIds.LookTicket).Position, Face = face, Height = 1, Width = 1 };
-        companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, look);
+        companion.SendRequest(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, look);
     }
 }

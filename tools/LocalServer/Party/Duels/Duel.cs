@@ -93,7 +93,7 @@ public sealed class Duel
     private void TellBattle(Hero hero, byte kind)
     {
         var battle = kind == PartyBattleKind.Duel ? id : 0;
-        hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new Answer(w =>
+        hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
             w.U8(0);

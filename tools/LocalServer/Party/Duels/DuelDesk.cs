@@ -27,8 +27,8 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
 
     private Verdict Judge(Hero striker, Hero target)
     {
-        if (duels.Find(duel => duel.Has(striker) || duel.Has(target)) is not { } duel) return Verdict.Silent;
-        return duel.Phase == BattlePhase.Fight && duel.Has(striker) && duel.Has(target) ? Verdict.Sport : Verdict.Forbidden;
+        if (duels.Find(duel => duel.Has(striker) || duel.Has(target)) is not { } duel) return Verdict.NotApplicable;
+        return duel.Phase == BattlePhase.Fight && duel.Has(striker) && duel.Has(target) ? Verdict.AllowedInContest : Verdict.Forbidden;
     }
 
     private void Ask(Hero host, uint id)
@@ -36,7 +36,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         if (IsEngaged(host) || !IsFit(host)) Say(host, P.MP_BATTLE_VIMU_ACCEPT_NACK); // a refusal because of the player's own state
         else if (host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest)) Fail(host, TooFar);
         else if (guest.Dead) Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
-        else if (Portrait.Looks(guest).bPKMode) Fail(host, OtherInPkMode);
+        else if (CharacterRecords.Looks(guest).bPKMode) Fail(host, OtherInPkMode);
         else if (PrivacyOptions.Of(guest).Refused.HasFlag(PrivacyFlags.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
         else
         {

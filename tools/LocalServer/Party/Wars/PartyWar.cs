@@ -70,8 +70,8 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
             foreach (var (i, hero) in side.Fighters.Index())
             {
                 var place = new Vector2(side == challenger ? -Apart : Apart, (i - (side.Fighters.Count - 1) / 2f) * Abreast);
-                hero.Appear(hero.Map.Obstacles.Reach(middle, middle + place));
-                hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_READY, new Answer(w =>
+                hero.Teleport(hero.Map.Obstacles.Reach(middle, middle + place));
+                hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_READY, new RawBody(w =>
                 {
                     w.U32(hero.Id);
                     w.U32(side.Party.Id);
@@ -87,13 +87,13 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         else if (now >= until) Advance();
     }
 
-    /// <summary>The phase's time is up.</summary>
+    /// <summary>Ends the current phase and begins the next one.</summary>
     public void Advance()
     {
         switch (Phase)
         {
-            case WarPhase.Invitation: Call(P.MP_PARTYWAR_SUGGEST_DENY); break;
-            case WarPhase.Lobby: Call(P.MP_PARTYWAR_CANCEL); break;
+            case WarPhase.Invitation: Cancel(P.MP_PARTYWAR_SUGGEST_DENY); break;
+            case WarPhase.Lobby: Cancel(P.MP_PARTYWAR_CANCEL); break;
             case WarPhase.Ready:
                 Enter(WarPhase.Fight, FightMs);
                 Tell(P.MP_PARTYWAR_FIGHT, new MSGBASE());
@@ -107,15 +107,15 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
     }
 
     /// <summary>Cancels the war without a result, and tells both sides by this message.</summary>
-    public void Call(int protocol)
+    public void Cancel(int protocol)
     {
         Phase = WarPhase.None;
         Tell(protocol, new MSGBASE());
         RaiseFallen();
     }
 
-    /// <summary>A member leaves the map.</summary>
-    public void Lose(WarSide side, Hero hero)
+    /// <summary>Removes a member who leaves the map. If it is the master, an invitation or a lobby is cancelled.</summary>
+    public void RemoveMember(WarSide side, Hero hero)
     {
         if (Phase == WarPhase.Lobby && side.Fighters.Contains(hero))
         {
@@ -123,7 +123,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
             Unlock(side);
         }
         side.Lose(hero);
-        if (hero == side.Master && Phase is WarPhase.Invitation or WarPhase.Lobby) Call(P.MP_PARTYWAR_CANCEL);
+        if (hero == side.Master && Phase is WarPhase.Invitation or WarPhase.Lobby) Cancel(P.MP_PARTYWAR_CANCEL);
     }
 
     // When the time is up, the side with more left standing wins.
@@ -144,10 +144,10 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
     private void RaiseFallen()
     {
         foreach (var hero in sides.SelectMany(side => side.Fighters))
-            if (hero.Dead) hero.RiseAt(hero.Walk.End, hero.MaxLife / 3);
+            if (hero.Dead) hero.ReviveAt(hero.Walk.End, hero.MaxLife / 3);
     }
 
-    private void TellEnd(Hero hero, uint how) => hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_END, new Answer(w =>
+    private void TellEnd(Hero hero, uint how) => hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_END, new RawBody(w =>
     {
         w.U32(hero.Id);
         foreach (var side in sides) w.Str(side.Master.Character.Name, 17);

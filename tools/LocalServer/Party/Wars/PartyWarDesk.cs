@@ -11,7 +11,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     /// <summary>Whether the hero's state and place allow a duel or a party war.</summary>
     public static bool MayFight(Hero hero) =>
-        hero is { Dead: false, Sparring: false, Place.IsInstance: false } && !Portrait.Looks(hero).bPKMode;
+        hero is { Dead: false, Sparring: false, Place.IsInstance: false } && !CharacterRecords.Looks(hero).bPKMode;
 
     public PartyWar? WarOf(Hero hero) => wars.Find(war => war.Phase != WarPhase.None && war.SideOf(hero.Id) != null);
 
@@ -33,10 +33,10 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     private Verdict Judge(Hero striker, Hero target)
     {
-        if (!IsFighter(striker) && !IsFighter(target)) return Verdict.Silent;
+        if (!IsFighter(striker) && !IsFighter(target)) return Verdict.NotApplicable;
         return WarOf(striker) is { Phase: WarPhase.Fight } war && war.SideOf(striker.Id) is { } side
             && side.Standing.Contains(striker) && war.Enemy(side).Standing.Contains(target)
-            ? Verdict.Sport
+            ? Verdict.AllowedInContest
             : Verdict.Forbidden;
     }
 
@@ -62,7 +62,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
     // A refusal makes the client forget its war. So when two challenges cross, the first is cancelled as well.
     private static void RefuseSecond(Hero hero, PartyWar running)
     {
-        if (running.Phase == WarPhase.Invitation) running.Call(P.MP_PARTYWAR_CANCEL);
+        if (running.Phase == WarPhase.Invitation) running.Cancel(P.MP_PARTYWAR_CANCEL);
         Refuse(hero, AtWar);
     }
 
@@ -72,7 +72,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         if (war == null && accepts) hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_CANCEL, new MSGBASE());
         if (war is not { Phase: WarPhase.Invitation } || war.Challenged.Master != hero) return;
         if (accepts) war.OpenLobby();
-        else war.Call(P.MP_PARTYWAR_SUGGEST_DENY);
+        else war.Cancel(P.MP_PARTYWAR_SUGGEST_DENY);
     }
 
     private void Choose(Hero hero, uint id, bool fights)
@@ -93,7 +93,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
             case P.MP_PARTYWAR_LOCK: hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_NACK, new MSGBASE()); break;
             case P.MP_PARTYWAR_UNLOCK: war.Unlock(side); break;
             case P.MP_PARTYWAR_START when war.BothLocked: war.Start(); break;
-            case P.MP_PARTYWAR_CANCEL: war.Call(P.MP_PARTYWAR_CANCEL); break;
+            case P.MP_PARTYWAR_CANCEL: war.Cancel(P.MP_PARTYWAR_CANCEL); break;
         }
     }
 
@@ -103,11 +103,11 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     // Both sides know the other's slots as they were when the lobby opened.
     private void CallOff(Party party) =>
-        wars.Find(war => war.Phase != WarPhase.None && war.SideOf(party.Master) != null)?.Call(P.MP_PARTYWAR_CANCEL);
+        wars.Find(war => war.Phase != WarPhase.None && war.SideOf(party.Master) != null)?.Cancel(P.MP_PARTYWAR_CANCEL);
 
     private void Leave(Hero hero)
     {
-        if (WarOf(hero) is { } war) war.Lose(war.SideOf(hero.Id)!, hero);
+        if (WarOf(hero) is { } war) war.RemoveMember(war.SideOf(hero.Id)!, hero);
     }
 
     private void Tick(long now)

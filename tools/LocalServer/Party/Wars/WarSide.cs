@@ -11,7 +11,7 @@ public sealed class WarSide(Party party, Hero master)
     /// <summary>The members who were on the map when the lobby opened, and still are.</summary>
     public List<Hero> Present { get; } = [master];
 
-    /// <summary>Those of them who are chosen.</summary>
+    /// <summary>The members who have been chosen to fight.</summary>
     public List<Hero> Fighters { get; } = [];
 
     /// <summary>The fighters who have not died. A revived fighter stays out.</summary>

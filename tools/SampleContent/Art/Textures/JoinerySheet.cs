@@ -167,7 +167,7 @@ internal static class JoinerySheet
             var y = (row + 1) * Side / 4f - 8;
             for (var i = 0; i < 11; i++)
             {
-                var luck = Noise.Chance(i, row, scrolls ? 5 : 9);
+                var luck = Noise.Hash(i, row, scrolls ? 5 : 9);
                 if (luck < 0.12f) continue;
                 var color = wares[(int)(luck * 97) % wares.Length].Darker(0.25f);
                 float x = 6 + i * 22.4f, height = 18 + luck * 24;

@@ -46,14 +46,14 @@ internal static class LeafSheet
         const int Tufts = 150;
         for (var i = 0; i < Tufts; i++)
         {
-            float depth = (float)i / Tufts, angle = Noise.Chance(i, 1, 5) * MathF.Tau, far = MathF.Sqrt(Noise.Chance(i, 2, 5));
+            float depth = (float)i / Tufts, angle = Noise.Hash(i, 1, 5) * MathF.Tau, far = MathF.Sqrt(Noise.Hash(i, 2, 5));
             var at = new SKPoint(Side / 2f + MathF.Cos(angle) * far * Side * 0.4f,
                 Side * (0.66f - 0.26f * depth) + MathF.Sin(angle) * far * Side * 0.17f);
             for (var n = 0; n < 13; n++)
             {
-                var lean = (n - 6) / 6f * 1.35f + (Noise.Chance(i, n, 6) - 0.5f) * 0.3f;
-                var length = 22 + 12 * Noise.Chance(n, i, 7);
-                using var needle = Drawing.Pen(dark.Mix(pale, depth * 0.8f + 0.2f * Noise.Chance(i, n, 8)), 2.6f);
+                var lean = (n - 6) / 6f * 1.35f + (Noise.Hash(i, n, 6) - 0.5f) * 0.3f;
+                var length = 22 + 12 * Noise.Hash(n, i, 7);
+                using var needle = Drawing.Pen(dark.Mix(pale, depth * 0.8f + 0.2f * Noise.Hash(i, n, 8)), 2.6f);
                 canvas.DrawLine(at.X, at.Y, at.X + MathF.Sin(lean) * length, at.Y - MathF.Cos(lean) * length, needle);
             }
         }
@@ -64,16 +64,16 @@ internal static class LeafSheet
         for (var i = 0; i < leaves; i++)
         {
             var depth = (float)i / leaves;
-            var angle = Noise.Chance(i, 3, 5) * MathF.Tau;
-            var far = MathF.Sqrt(Noise.Chance(i, 4, 5)) * (1 - 0.35f * depth);
+            var angle = Noise.Hash(i, 3, 5) * MathF.Tau;
+            var far = MathF.Sqrt(Noise.Hash(i, 4, 5)) * (1 - 0.35f * depth);
             float x = Side / 2f + MathF.Cos(angle) * far * Side * 0.43f, y = Side / 2f + MathF.Sin(angle) * far * Side * 0.43f - depth * 14;
             canvas.Save();
             canvas.Translate(x, y);
-            canvas.RotateDegrees(Noise.Chance(i, 5, 5) * 360);
+            canvas.RotateDegrees(Noise.Hash(i, 5, 5) * 360);
             // The upper left of the crown has the light.
-            var lit = Math.Clamp(0.5f * depth + 0.5f * (1 - y / Side) + 0.3f * (Noise.Chance(i, 6, 5) - 0.5f), 0, 1);
+            var lit = Math.Clamp(0.5f * depth + 0.5f * (1 - y / Side) + 0.3f * (Noise.Hash(i, 6, 5) - 0.5f), 0, 1);
             using var paint = Drawing.Brush(dark.Mix(pale, lit));
-            canvas.DrawOval(0, 0, size * (0.8f + 0.5f * Noise.Chance(i, 7, 5)), size * 0.5f, paint);
+            canvas.DrawOval(0, 0, size * (0.8f + 0.5f * Noise.Hash(i, 7, 5)), size * 0.5f, paint);
             canvas.Restore();
         }
     }
@@ -83,14 +83,14 @@ internal static class LeafSheet
         for (var i = 0; i < 26; i++)
         {
             var depth = i / 26f;
-            var x = 14 + Noise.Chance(i, 1, 11) * (Side - 28);
-            var length = Side * (0.62f + 0.36f * Noise.Chance(i, 2, 11));
-            var sway = (Noise.Chance(i, 3, 11) - 0.5f) * 22;
+            var x = 14 + Noise.Hash(i, 1, 11) * (Side - 28);
+            var length = Side * (0.62f + 0.36f * Noise.Hash(i, 2, 11));
+            var sway = (Noise.Hash(i, 3, 11) - 0.5f) * 22;
             for (float y = 0; y < length; y += 6.5f)
             {
                 var side = (int)(y / 6.5f) % 2 == 0 ? 1 : -1;
                 var at = x + sway * (y / length) * (y / length);
-                using var paint = Drawing.Pen(dark.Mix(pale, 0.65f * depth + 0.35f * Noise.Chance(i, (int)y, 12)), 3.4f);
+                using var paint = Drawing.Pen(dark.Mix(pale, 0.65f * depth + 0.35f * Noise.Hash(i, (int)y, 12)), 3.4f);
                 canvas.DrawLine(at, y, at + side * 6.5f, y + 11, paint);
             }
         }
@@ -100,13 +100,13 @@ internal static class LeafSheet
     {
         for (var i = 0; i < 46; i++)
         {
-            float depth = i / 46f, along = Noise.Chance(i, 1, 13);
+            float depth = i / 46f, along = Noise.Hash(i, 1, 13);
             canvas.Save();
             // Twigs hang from the upper middle to both sides.
-            canvas.Translate(Side * (0.5f + (Noise.Chance(i, 2, 13) - 0.5f) * 0.72f * (0.35f + along)), Side * (0.06f + 0.6f * along));
-            canvas.RotateDegrees(90 + (Noise.Chance(i, 3, 13) - 0.5f) * 110);
+            canvas.Translate(Side * (0.5f + (Noise.Hash(i, 2, 13) - 0.5f) * 0.72f * (0.35f + along)), Side * (0.06f + 0.6f * along));
+            canvas.RotateDegrees(90 + (Noise.Hash(i, 3, 13) - 0.5f) * 110);
             using var blade = new SKPathBuilder();
-            var length = 58 + 34 * Noise.Chance(i, 4, 13);
+            var length = 58 + 34 * Noise.Hash(i, 4, 13);
             blade.MoveTo(0, 0);
             blade.QuadTo(length * 0.3f, -9.5f, length, 0);
             blade.QuadTo(length * 0.3f, 8, 0, 0);
@@ -122,9 +122,9 @@ internal static class LeafSheet
         for (var i = 0; i < count; i++)
         {
             var depth = (float)i / count;
-            var lean = (Noise.Chance(i, 1, 17) - 0.5f) * 1.5f;
-            var height = Side * tall * (0.45f + 0.55f * Noise.Chance(i, 2, 17));
-            var root = Side * (0.5f + (Noise.Chance(i, 3, 17) - 0.5f) * 0.34f);
+            var lean = (Noise.Hash(i, 1, 17) - 0.5f) * 1.5f;
+            var height = Side * tall * (0.45f + 0.55f * Noise.Hash(i, 2, 17));
+            var root = Side * (0.5f + (Noise.Hash(i, 3, 17) - 0.5f) * 0.34f);
             var tip = new SKPoint(root + lean * height * 0.62f, Side - height);
             using var blade = new SKPathBuilder();
             blade.MoveTo(root - width / 2, Side);

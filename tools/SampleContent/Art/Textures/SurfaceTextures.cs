@@ -26,7 +26,7 @@ internal static class SurfaceTextures
             var ridge = MathF.Abs(across - 0.5f) * 2;
             var light = ridge < 0.5f ? 0.72f + 0.3f * MathF.Sqrt(1 - ridge * ridge * 4) * (1.1f - across) : 0.42f + 0.2f * (ridge - 0.5f);
             if (down > 0.86f) light *= 0.62f;       // the shadow of the row above
-            light *= 0.9f + 0.14f * Noise.Chance(x / Rib, y / Rib, 3) + 0.06f * Noise.Chance(x, y, 4);
+            light *= 0.9f + 0.14f * Noise.Hash(x / Rib, y / Rib, 3) + 0.06f * Noise.Hash(x, y, 4);
             return Grey(light);
         });
     }
@@ -42,8 +42,8 @@ internal static class SurfaceTextures
             var block = shifted / (Side / 4);
             float inX = shifted % (Side / 4), inY = y % (Side / Rows);
             var joint = MathF.Min(MathF.Min(inX, Side / 4 - 1 - inX), MathF.Min(inY, Side / Rows - 1 - inY));
-            var light = 0.78f + 0.14f * Noise.Chance(block, row, 7) + 0.1f * (Noise.Chance(x / 2, y / 2, 8) - 0.5f)
-                + 0.06f * (Noise.Chance(x, y, 9) - 0.5f);
+            var light = 0.78f + 0.14f * Noise.Hash(block, row, 7) + 0.1f * (Noise.Hash(x / 2, y / 2, 8) - 0.5f)
+                + 0.06f * (Noise.Hash(x, y, 9) - 0.5f);
             if (joint < 1) light *= 0.62f;
             else if (inY < 3) light *= 1.08f;
             return Grey(light);
@@ -62,7 +62,7 @@ internal static class SurfaceTextures
         const int Side = 256;
         return Drawing.Fill(Side, Side, (x, y) =>
         {
-            var wave = Weave.Layers(x * 8f / Side, y * 24f / Side, 8, 24, 21, 3);
+            var wave = TileableNoise.Layers(x * 8f / Side, y * 24f / Side, 8, 24, 21, 3);
             var light = 0.62f + 0.3f * wave + (wave > 0.66f ? (wave - 0.66f) * 1.2f : 0);
             return Grey(light);
         });
@@ -97,9 +97,9 @@ internal static class SurfaceTextures
                 var half = wide * MathF.Sqrt(1 - t) * (0.62f + 0.5f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.5f + 0.12f)));
                 heat = MathF.Max(heat, (1 - MathF.Abs(u - middle) / half) * (1 - 0.45f * t));
             }
-            var color = new SKColor(0xFFC83A14).Mix(new(0xFFFF8A2A), Wash.Step(0.05f, 0.35f, heat))
-                .Mix(new(0xFFFFE29A), Wash.Step(0.3f, 0.75f, heat));
-            return color.Fade(0.94f * Wash.Step(0, 0.3f, heat) * Wash.Step(0, 0.09f, up));
+            var color = new SKColor(0xFFC83A14).Mix(new(0xFFFF8A2A), Wash.SmoothStep(0.05f, 0.35f, heat))
+                .Mix(new(0xFFFFE29A), Wash.SmoothStep(0.3f, 0.75f, heat));
+            return color.Fade(0.94f * Wash.SmoothStep(0, 0.3f, heat) * Wash.SmoothStep(0, 0.09f, up));
         });
     }
 

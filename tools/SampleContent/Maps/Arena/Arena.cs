@@ -15,7 +15,7 @@ internal static class Arena
     public static MapFolder Make()
     {
         var land = ArenaLand.Make();
-        var stage = new Stage(land.Height, Air.Plain);
+        var stage = new Stage(land.Height, MapLighting.Plain);
         foreach (var lamp in ArenaPlaces.Lamps) stage.Block(lamp, new(0.35f));
         Base(stage, ArenaPlaces.FirstBase, turn: 225, red: false);
         Base(stage, ArenaPlaces.SecondBase, turn: 45, red: true);
@@ -26,7 +26,7 @@ internal static class Arena
         Scatter.Over(stage, 26, 26, 486, 486, 5.5f, 721, Undergrowth);
         var sky = new SkyPainting(Zenith: new(0xFF4A6490), High: new(0xFF7790B0), mist, Glow: new(0xFFE8DCC0), Sun: 2, Seed: 731);
         var sheet = new MapSheet(Places.Arena) { Sight = 170, Mist = mist, Music = Pieces.InField };
-        var folder = new Outdoors(sheet, land, stage, Air.Plain, sky).Make();
+        var folder = new Outdoors(sheet, land, stage, MapLighting.Plain, sky).Make();
         folder.Resources["MobaMoonOcclusion.png"] = MoonShadows(stage).EncodePng(opaque: true);
         folder.Resources["MobaGroundRelief.png"] = Relief().EncodePng(opaque: true);
         return folder;
@@ -84,7 +84,7 @@ internal static class Arena
     private static Picture MoonShadows(Stage stage) => Drawing.Fill(Land.Side, Land.Side, (x, y) =>
     {
         var z = Land.Side - 1 - y;
-        var light = 0.8f + 0.2f * Wash.Step(0.35f, 0.6f, Noise.Layers(x / 31f, z / 31f, 741, 3));
+        var light = 0.8f + 0.2f * Wash.SmoothStep(0.35f, 0.6f, Noise.Layers(x / 31f, z / 31f, 741, 3));
         for (var away = 1; away <= 4; away++)
             if (!stage.IsFree(x - away * 0.6f, z + away * 1.2f, 0.8f)) light *= 0.88f;
         return SKColors.Black.Lighter(light);
@@ -95,6 +95,6 @@ internal static class Arena
         const int Side = 256, Bumps = 16;
         return Drawing.Fill(Side, Side, (x, y) => SKColors.Black.Lighter(0.92f + 1.1f * (Bump(x + 1, y + 2) - Bump(x, y))));
 
-        static float Bump(int x, int y) => Weave.Layers(x * (float)Bumps / Side, y * (float)Bumps / Side, Bumps, Bumps, 751, 3);
+        static float Bump(int x, int y) => TileableNoise.Layers(x * (float)Bumps / Side, y * (float)Bumps / Side, Bumps, Bumps, 751, 3);
     }
 }

@@ -49,13 +49,14 @@ internal static class ArenaLand
     public static float Rim(float x, float z)
     {
         var border = MathF.Min(MathF.Min(x, Land.Side - x), MathF.Min(z, Land.Side - z));
-        return border > 26 ? 0 : Wash.Step(26, 6, border) * (16 + 14 * Noise.Layers(x / 21, z / 21, 705)) * Wash.Step(8, 24, ToRiver(x, z));
+        if (border > 26) return 0;
+        return Wash.SmoothStep(26, 6, border) * (16 + 14 * Noise.Layers(x / 21, z / 21, 705)) * Wash.SmoothStep(8, 24, ToRiver(x, z));
     }
 
     private static float Height(float x, float z)
     {
-        var wild = Wash.Step(7, 26, MathF.Min(ToLane(x, z), MathF.Min(ToRiver(x, z) - 4, ToBase(x, z) - BaseRadius)));
+        var wild = Wash.SmoothStep(7, 26, MathF.Min(ToLane(x, z), MathF.Min(ToRiver(x, z) - 4, ToBase(x, z) - BaseRadius)));
         return Level + wild * 4 * Noise.Layers(x / 40, z / 40, 707, 3)
-            - 0.7f * Wash.Step(RiverHalf + 5, RiverHalf - 0.5f, ToRiver(x, z)) + Rim(x, z);
+            - 0.7f * Wash.SmoothStep(RiverHalf + 5, RiverHalf - 0.5f, ToRiver(x, z)) + Rim(x, z);
     }
 }

@@ -48,9 +48,9 @@ internal static class BossRooms
 
     private static MapFolder Make(int number, CaveShape shape, Vector3 light, SKColor mist, bool red, Action<Plot> furnish)
     {
-        var air = new Air(Sky: light, Ground: light * 0.62f, Glow: default, GlowFrom: Vector3.UnitY, Moon: default,
+        var lighting = new MapLighting(Sky: light, Ground: light * 0.62f, Glow: default, GlowFrom: Vector3.UnitY, Moon: default,
             MoonFrom: Vector3.UnitY);
-        var stage = new Stage((_, _) => 0, air);
+        var stage = new Stage((_, _) => 0, lighting);
         var plot = new Plot(stage, shift.X, shift.Y);
         plot.Place(new DaylightGap(), 60, 45);
         furnish(plot);
@@ -63,7 +63,7 @@ internal static class BossRooms
             _ => null,
         });
         var shown = new MapPart(shift + new Vector2(60, 77), 41);
-        return new Indoors(number, stage, air, shape.Draw, Open) { Mist = mist, Music = Pieces.InLair, Shown = shown }.Make();
+        return new Indoors(number, stage, lighting, shape.Draw, Open) { Mist = mist, Music = Pieces.InLair, Shown = shown }.Make();
 
         bool Open(float x, float z) => shape.Open(x, z) > 0.3f;
     }

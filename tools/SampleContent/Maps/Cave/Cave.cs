@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>Map 60: the cave of jade water. Bats hang in the first hall, clay soldiers stand in the second.</summary>
 internal static class Cave
 {
-    private static readonly Air dark = new(Sky: new(0.33f, 0.40f, 0.47f), Ground: new(0.20f, 0.25f, 0.31f), Glow: default,
+    private static readonly MapLighting dark = new(Sky: new(0.33f, 0.40f, 0.47f), Ground: new(0.20f, 0.25f, 0.31f), Glow: default,
         GlowFrom: Vector3.UnitY, Moon: default, MoonFrom: Vector3.UnitY);
 
     private static readonly CaveShape shape = new(

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>How a cave has been washed out of the rock, and the rock's inner side.</summary>
-/// <param name="rooms">Halls and the ways between them: from, to, half the width.</param>
+/// <param name="rooms">Halls and passages, each from one point to another, with half its width.</param>
 internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] rooms)
 {
     private const float Step = 1.5f;        // metres between the points that are looked at
@@ -29,7 +29,7 @@ internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] 
     }
 
     /// <summary>Draws floor and walls. Overhead there is only the dark.</summary>
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Span<Vector2> floor = stackalloc Vector2[8];
         for (var j = 0; j < Rows; j++)
@@ -61,11 +61,11 @@ internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] 
         return MathF.Abs(off.X - MathF.Round(off.X)) > 1e-3f || MathF.Abs(off.Y - MathF.Round(off.Y)) > 1e-3f;
     }
 
-    private static void Ground(Sketch s, Vector2 a, Vector2 b, Vector2 c) =>
+    private static void Ground(ObjectMeshBuilder s, Vector2 a, Vector2 b, Vector2 c) =>
         s.Floor(Surface.Rock, new(a.X, 0, a.Y), new(b.X, 0, b.Y), new(c.X, 0, c.Y),
             at => new(new Vector3(0.84f, 0.88f, 0.90f) * (0.8f + 0.3f * Noise.Layers(at.X / 5, at.Z / 5, 603))));
 
-    private void Wall(Sketch s, Vector2 a, Vector2 b)
+    private void Wall(ObjectMeshBuilder s, Vector2 a, Vector2 b)
     {
         for (var level = 0; level < Top; level++)
         {

@@ -10,7 +10,7 @@ internal static class Field
     public static MapFolder Make()
     {
         var land = FieldLand.Make();
-        var stage = new Stage(land.Height, Air.Sunset);
+        var stage = new Stage(land.Height, MapLighting.Sunset);
         Gate(stage);
         River(stage);
         Wayside(stage);
@@ -18,7 +18,7 @@ internal static class Field
         FieldGreen.Grow(stage, land);
         var sky = new SkyPainting(Zenith: new(0xFF3A4468), High: new(0xFF77739A), mist, Glow: new(0xFFF2A66A), Sun: -1.2f, Seed: 521);
         return new Outdoors(new MapSheet(Places.Field) { Sight = 220, MistFrom = 40, Mist = mist, Music = Pieces.InField },
-            land, stage, Air.Sunset, sky).Make();
+            land, stage, MapLighting.Sunset, sky).Make();
     }
 
     private static void Gate(Stage stage)

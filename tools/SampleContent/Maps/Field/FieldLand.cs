@@ -42,11 +42,11 @@ internal static class FieldLand
         height += Mountains(x, z);
         // Ways are worn smooth, and the river has cut its valley.
         var way = Ways.Min(trail => trail.Distance(x, z));
-        height = float.Lerp(height, 6.4f + 4 * Noise.At(x / 90, z / 90, 507), 0.8f * Wash.Step(14, 2, way));
-        height = float.Lerp(height, 6.4f, Wash.Step(34, 18, Vector2.Distance(new(x, z), new(300, 90))));
+        height = float.Lerp(height, 6.4f + 4 * Noise.At(x / 90, z / 90, 507), 0.8f * Wash.SmoothStep(14, 2, way));
+        height = float.Lerp(height, 6.4f, Wash.SmoothStep(34, 18, Vector2.Distance(new(x, z), new(300, 90))));
         var river = Water.Distance(x, z);
-        height = float.Lerp(height, River + 0.9f, Wash.Step(24, RiverHalf + 2, river));
-        height = float.Lerp(height, River - 1.5f, Wash.Step(RiverHalf + 1.5f, RiverHalf - 1.5f, river));
+        height = float.Lerp(height, River + 0.9f, Wash.SmoothStep(24, RiverHalf + 2, river));
+        height = float.Lerp(height, River - 1.5f, Wash.SmoothStep(RiverHalf + 1.5f, RiverHalf - 1.5f, river));
         if (MathF.Abs(x - Crossing.X) < 2.5f) height = MathF.Max(height, River + 0.9f + Bridge.Deck(z - Crossing.Y, 20, 1.5f));
         return height;
     }
@@ -56,12 +56,12 @@ internal static class FieldLand
     {
         var rough = 14 * (Noise.Layers(x / 34, z / 34, 509) - 0.5f);
         var border = MathF.Min(MathF.Min(x, Land.Side - x), MathF.Min(z, Land.Side - z)) + rough;
-        var rise = Wash.Step(62, 8, border) * 30;
+        var rise = Wash.SmoothStep(62, 8, border) * 30;
         foreach (var (ax, az, bx, bz) in new[] { (410f, 366f, 512f, 372f), (420f, 296f, 512f, 286f) })
         {
             var share = Math.Clamp(((x - ax) * (bx - ax) + (z - az) * (bz - az)) / ((bx - ax) * (bx - ax) + (bz - az) * (bz - az)), 0, 1);
             var away = Vector2.Distance(new(x, z), new(ax + (bx - ax) * share, az + (bz - az) * share)) + rough * 0.35f;
-            rise = MathF.Max(rise, Wash.Step(16, 3, away) * 16);
+            rise = MathF.Max(rise, Wash.SmoothStep(16, 3, away) * 16);
         }
         return rise * (0.75f + 0.5f * Noise.Layers(x / 15, z / 15, 511));
     }

@@ -5,9 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>The two places from which a pass leads on to a boss.</summary>
 internal static class BossValleys
 {
-    private static readonly Air morning =
-        Air.Sunset with { Glow = new(0.62f, 0.46f, 0.2f), GlowFrom = Vector3.Normalize(new(0.7f, 0.5f, -0.5f)) };
-    private static readonly Air moonlit = Air.Dusk with { Sky = new(0.42f, 0.52f, 0.68f), Glow = default, Moon = new(0.2f, 0.27f, 0.36f) };
+    private static readonly MapLighting morning =
+        MapLighting.Sunset with { Glow = new(0.62f, 0.46f, 0.2f), GlowFrom = Vector3.Normalize(new(0.7f, 0.5f, -0.5f)) };
+    private static readonly MapLighting moonlit =
+        MapLighting.Dusk with { Sky = new(0.42f, 0.52f, 0.68f), Glow = default, Moon = new(0.2f, 0.27f, 0.36f) };
 
     /// <summary>Map 59: a hunter's camp under autumn trees, before the mouth of the den.</summary>
     public static readonly Glade Tiger = new(Places.TigerValley, new(13_500, 36_000), 30, morning,
@@ -39,7 +40,7 @@ internal static class BossValleys
         new(Zenith: new(0xFF101A3C), High: new(0xFF2C4468), Mist: new(0xFF46627C), Glow: new(0xFFB4D4DC), Sun: 0.2f, Seed: 181),
             Pieces.AtLake)
     {
-        Hollow = (x, z) => 2.4f * Wash.Step(3, -5, ToLake(x, z)),
+        Hollow = (x, z) => 2.4f * Wash.SmoothStep(3, -5, ToLake(x, z)),
         Pave = (_, land) =>
         {
             var way = new Trail(new(56, 36), new(53, 46), new(51, 58));

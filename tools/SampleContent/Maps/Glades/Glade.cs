@@ -4,7 +4,7 @@ namespace VQ.SampleContent;
 
 /// <summary>A small map: one round, level place between steep hills. Lengths in metres.</summary>
 /// <param name="Middle">In cm, as <see cref="Places"/> has it.</param>
-internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, SkyPainting Sky, int Music)
+internal sealed record Glade(int Number, Vector2 Middle, float Radius, MapLighting Lighting, SkyPainting Sky, int Music)
 {
     public const float Level = 6;
 
@@ -38,14 +38,14 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
         land.Shape(Height);
         land.Cover((x, z) => (Away(x, z) - Radius) switch { > 16 => GroundKind.Forest, > 6 => GroundKind.Rock, _ => GroundKind.Grass });
         Pave(this, land);
-        var stage = new Stage(land.Height, Air);
+        var stage = new Stage(land.Height, Lighting);
         Build(new(stage, X, Z));
         foreach (var (left, low, right, high, level) in land.Waters)
             stage.Place(new WaterSheet(right - left, high - low), (left + right) / 2, (low + high) / 2, level: level);
         Strew(stage, Radius + Woods, 5.5f, room: 2.2f, (x, z, luck) => Large(land, x, z, luck));
         Strew(stage, Radius + 4, 3.6f, room: 1.6f, (x, z, luck) => Small(land, x, z, luck));
         var sheet = new MapSheet(Number) { Sight = 150, MistFrom = 30, Mist = Sky.Mist, Music = Music };
-        var folder = new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
+        var folder = new Outdoors(sheet, land, stage, Lighting, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
         if (Snowy) WinterFiles.Add(folder, Number, stage, land.Inlay);
         return folder;
     }
@@ -76,7 +76,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
     {
         var beyond = Away(x, z) - Radius - 3;
         if (beyond <= 0) return Level - (Hollow?.Invoke(x, z) ?? 0);
-        var hills = Wash.Step(0, 9, beyond) * 10 + MathF.Min(beyond, 50) * 0.8f * Noise.Layers(x / 29, z / 29, Number);
+        var hills = Wash.SmoothStep(0, 9, beyond) * 10 + MathF.Min(beyond, 50) * 0.8f * Noise.Layers(x / 29, z / 29, Number);
         return Level + hills - (Hollow?.Invoke(x, z) ?? 0);
     }
 }

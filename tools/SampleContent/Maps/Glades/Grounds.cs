@@ -3,8 +3,8 @@ namespace VQ.SampleContent;
 /// <summary>Where heroes are tried: against all others, in two teams, and alone.</summary>
 internal static class Grounds
 {
-    private static readonly Air embers = Air.Sunset with { Sky = new(0.56f, 0.47f, 0.52f), Glow = new(0.7f, 0.3f, 0.14f) };
-    private static readonly Air dawn = Air.Sunset with { Sky = new(0.66f, 0.72f, 0.76f), Glow = new(0.36f, 0.34f, 0.22f) };
+    private static readonly MapLighting embers = MapLighting.Sunset with { Sky = new(0.56f, 0.47f, 0.52f), Glow = new(0.7f, 0.3f, 0.14f) };
+    private static readonly MapLighting dawn = MapLighting.Sunset with { Sky = new(0.66f, 0.72f, 0.76f), Glow = new(0.36f, 0.34f, 0.22f) };
 
     /// <summary>Map 42: a paved ring among broken columns, under a red sky.</summary>
     public static readonly Glade Survival = new(Places.Survival, Places.GroundMiddle, 31, embers,
@@ -32,7 +32,7 @@ internal static class Grounds
     };
 
     /// <summary>Map 143: a court between two arches, hung with lanterns, in a garden of plum trees.</summary>
-    public static readonly Glade Event = new(Places.EventCourt, Places.GroundMiddle, 33, Air.Dusk,
+    public static readonly Glade Event = new(Places.EventCourt, Places.GroundMiddle, 33, MapLighting.Dusk,
         new(Zenith: new(0xFF232452), High: new(0xFF5A4C84), Mist: new(0xFF7C6C98), Glow: new(0xFFE8A8A0), Sun: 0.9f, Seed: 1431),
             Pieces.AtContest)
     {

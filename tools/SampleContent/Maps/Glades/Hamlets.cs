@@ -15,13 +15,13 @@ internal static class Hamlets
     /// <summary>Map 7: among pines.</summary>
     public static readonly Glade Pine = Along(Grounds.Survival, Places.PineTown, look: 2, new Pagoda(3));
 
-    /// <param name="country">Gives it its trees.</param>
+    /// <param name="country">The clearing that is copied; the town keeps its trees.</param>
     private static Glade Along(Glade country, int number, int look, IPiece landmark) => country with
     {
         Number = number,
         Radius = 32,
         Snowy = true,
-        Air = Air.Dusk, // in a warmer light snow looks like sand
+        Lighting = MapLighting.Dusk, // in a warmer light snow looks like sand
         Sky = Grounds.Event.Sky,
         Music = Pieces.InTown,
         Pave = (glade, land) =>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>A kind of ground as a square picture that goes on beside itself without a seam.</summary>
-/// <param name="Side">In pixels.</param>
-/// <param name="Edge">Around 0: how ragged it ends.</param>
+/// <param name="Side">Width and height in pixels.</param>
+/// <param name="Edge">Noise around 0 for each pixel, which makes the edge of this ground ragged.</param>
 internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
 {
     /// <summary>Metres until the pattern repeats: laid stones show it sooner than grass.</summary>

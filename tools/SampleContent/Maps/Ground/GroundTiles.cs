@@ -102,7 +102,7 @@ internal sealed class GroundTiles
         public (Vector3 Color, float Edge) At(int x, int y) => Texture.At(x + OffX, y + OffY);
     }
 
-    /// <param name="near">How near each corner is; all together 1.</param>
+    /// <param name="near">Weight of each corner; their sum is 1.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3 Mix(ReadOnlySpan<Part> parts, int px, int py, Vector4 near)
     {
@@ -134,8 +134,8 @@ internal sealed class GroundTiles
         if (!mostLaid && !secondLaid) return ground;
         // Kerb stones with a joint on both sides; each edge runs out over a pixel or two, or it would show steps.
         var inside = most - second;
-        ground = Vector3.Lerp(new(0.45f, 0.44f, 0.41f), ground, Wash.Step(Joint - Soft, Joint + Soft, inside));
-        return Vector3.Lerp(new(0.64f, 0.62f, 0.61f), ground, Wash.Step(Kerb - Soft, Kerb + Soft, inside));
+        ground = Vector3.Lerp(new(0.45f, 0.44f, 0.41f), ground, Wash.SmoothStep(Joint - Soft, Joint + Soft, inside));
+        return Vector3.Lerp(new(0.64f, 0.62f, 0.61f), ground, Wash.SmoothStep(Kerb - Soft, Kerb + Soft, inside));
     }
 
     // To the power of 2, so many times over.

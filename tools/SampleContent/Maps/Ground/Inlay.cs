@@ -17,7 +17,7 @@ internal sealed class Inlay(GroundPainter painter, int metres)
         var away = at.Length();
         var (stone, joint) = kind == GroundKind.Lotus ? Lotus(at, away) : Signs(at, away);
         var worn = 0.86f + 0.28f * painter.Rough(x, y, 3, 95, 4);
-        return Vector3.Lerp(mortar, stone * worn, 0.25f + 0.75f * Wash.Step(0.008f, 0.03f, joint));
+        return Vector3.Lerp(mortar, stone * worn, 0.25f + 0.75f * Wash.SmoothStep(0.008f, 0.03f, joint));
     }
 
     // The stone at a place, and the metres to its nearest joint.
@@ -72,7 +72,7 @@ internal sealed class Inlay(GroundPainter painter, int metres)
         var rim = MathF.Min(away - from, to - away);
         if (edge < 0) return (ground * Tone(at, away, count, 1), MathF.Min(-edge, rim));
         // A pale vein runs up its middle.
-        var vein = Wash.Step(0.10f, 0.05f, MathF.Abs(off) * away) * Wash.Step(0.85f, 0.6f, share);
+        var vein = Wash.SmoothStep(0.10f, 0.05f, MathF.Abs(off) * away) * Wash.SmoothStep(0.85f, 0.6f, share);
         return (Vector3.Lerp(petal * (0.94f + 0.06f * (number % 2)), pale, 0.45f * vein), MathF.Min(edge, rim));
     }
 
@@ -89,7 +89,7 @@ internal sealed class Inlay(GroundPainter painter, int metres)
     }
 
     private static float Tone(Vector2 at, float away, int stones, int seed) =>
-        0.9f + 0.18f * Noise.Chance(Sector(at, stones, 0).Number, (int)(away * 1.3f), 96 + seed);
+        0.9f + 0.18f * Noise.Hash(Sector(at, stones, 0).Number, (int)(away * 1.3f), 96 + seed);
 
     /// <summary>Which of so many equal parts of the circle a place lies in, and the angle from its middle.</summary>
     private static (int Number, float Off) Sector(Vector2 at, int count, float shift)

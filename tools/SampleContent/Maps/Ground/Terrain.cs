@@ -8,7 +8,7 @@ internal static class Terrain
 {
     private const float Shade = 1.3f;       // metres around a thing where the ground is darker
 
-    public static TerrainData Make(Land land, GroundTiles tiles, Air air, Stage stage) => new()
+    public static TerrainData Make(Land land, GroundTiles tiles, MapLighting lighting, Stage stage) => new()
     {
         VertsX = Land.Points,
         VertsZ = Land.Points,
@@ -24,7 +24,7 @@ internal static class Terrain
         TileSize = Land.Tile * 100,
         Flags = TerrainData.FlagHasVertexColors,
         Heights = [.. land.Heights.Select(height => height * 100)],
-        Colors = Light(land, air, stage),
+        Colors = Light(land, lighting, stage),
         Tiles = tiles.Tiles,
         Textures =
         [
@@ -32,7 +32,7 @@ internal static class Terrain
         ],
     };
 
-    private static byte[] Light(Land land, Air air, Stage stage)
+    private static byte[] Light(Land land, MapLighting lighting, Stage stage)
     {
         var light = new Vector3[Land.Points * Land.Points];
         Parallel.For(0, Land.Points, z =>
@@ -43,9 +43,9 @@ internal static class Terrain
                 var patch = 0.84f + 0.3f * Noise.Layers(x / 19f, z / 19f, 211, 3) + 0.1f * (Noise.At(x / 3f, z / 3f, 215) - 0.5f);
                 var tint = land.KindAt(x, z) == GroundKind.Grass
                     ? Vector3.Lerp(new(0.88f, 1, 0.94f), new(1.08f, 1.04f, 0.90f),
-                        Wash.Step(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3)))
+                        Wash.SmoothStep(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3)))
                     : Vector3.One;
-                light[x + z * Land.Points] = air.Light(land.Normal(x, z)) * tint * patch;
+                light[x + z * Land.Points] = lighting.Light(land.Normal(x, z)) * tint * patch;
             }
         });
         // A thing may have several footprints, one over the other: the nearest one alone counts.
@@ -54,7 +54,7 @@ internal static class Terrain
         foreach (var footprint in stage.Footprints())
             Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, Shade,
                 (at, away) => nearest[at] = MathF.Min(nearest[at], away));
-        for (var at = 0; at < light.Length; at++) light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, nearest[at]);
+        for (var at = 0; at < light.Length; at++) light[at] *= 0.62f + 0.38f * Wash.SmoothStep(0, Shade, nearest[at]);
         foreach (var lamp in stage.Lamps())
         {
             var reach = new Vector2(lamp.Reach);

@@ -7,7 +7,7 @@ internal static class Walk
 {
     private const float Shoulder = 0.22f;       // metres that a walker keeps from a wall
 
-    /// <param name="open">Whether one could stand at a place if nothing stood there.</param>
+    /// <param name="open">Whether a position would be walkable without any objects.</param>
     public static WalkData Make(Func<float, float, bool> open, Stage stage)
     {
         var lattice = Lattice.Cells;

@@ -6,10 +6,10 @@ namespace VQ.SampleContent;
 /// <summary>A long banner on a pole.</summary>
 internal sealed record Banner(Panel Sign) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = Palette.Pillar.Darker(0.2f), cloth = Sign == Panel.Iron ? new SKColor(0xFF39506B) : Palette.Cinnabar;
-        s.Solid(-0.12f, -0.12f, 0.12f, 0.12f);
+        s.BlockWalking(-0.12f, -0.12f, 0.12f, 0.12f);
         s.Turned(Surface.Plain, 6,
             [(-0.3f, 0.08f, wood * 0.6f), (5.6f, 0.05f, wood), (5.7f, 0.09f, Palette.OldGold), (5.9f, 0, Palette.OldGold)]);
         s.Box(Surface.Plain, new(-0.05f, 5.3f, -0.03f), new(1.1f, 5.36f, 0.03f), wood);

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 /// <summary>A flat boat with a mat roof and a lamp at its bow.</summary>
 internal sealed record Boat : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF5E4130), mat = new SKColor(0xFFA98E5E);
         s.Patch(Surface.Plain, 8, 3, (u, v) => Hull(u, v), (_, v) => wood * (0.5f + 0.6f * v), Vector2.One);

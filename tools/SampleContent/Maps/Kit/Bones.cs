@@ -5,17 +5,17 @@ namespace VQ.SampleContent;
 /// <summary>What something large has left of its meal: ribs along a spine, and a skull.</summary>
 internal sealed record Bones(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint bone = new SKColor(0xFFD8CDB4), old = bone * 0.62f;
-        s.Solid(-0.8f, -0.6f, 0.8f, 0.6f);
+        s.BlockWalking(-0.8f, -0.6f, 0.8f, 0.6f);
         s.Limb(Surface.Plain, [(new(-1.1f, 0.1f, 0), 0.07f), (new(0, 0.2f, 0.1f), 0.09f), (new(1.2f, 0.06f, 0), 0.04f)], 5, old, bone);
         for (var i = 0; i < 5; i++)
         {
             var x = -0.7f + 0.36f * i;
-            var tall = 0.75f - 0.1f * MathF.Abs(i - 1.5f) - 0.16f * Noise.Chance(i, Look, 381);
+            var tall = 0.75f - 0.1f * MathF.Abs(i - 1.5f) - 0.16f * Noise.Hash(i, Look, 381);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                if (Noise.Chance(i, Look + (int)side, 382) > 0.15f)
+                if (Noise.Hash(i, Look + (int)side, 382) > 0.15f)
                     s.Limb(Surface.Plain,
                     [
                         (new(x, 0.16f, 0), 0.05f), (new(x + 0.08f, tall * 0.8f, side * 0.42f), 0.045f),

@@ -1,8 +1,8 @@
 namespace VQ.SampleContent;
 
 /// <summary>The sides of a stone bridge over which a street leads along z; the ground itself carries the way.</summary>
-/// <param name="Span">From bank to bank.</param>
-/// <param name="Rise">Of its middle above the banks.</param>
+/// <param name="Span">Length from bank to bank, in metres.</param>
+/// <param name="Rise">Height of its middle above the banks, in metres.</param>
 internal sealed record Bridge(float Width, float Span, float Rise) : IPiece
 {
     private const float Side = 1.3f;        // thickness: hides the slope from the way down to the water
@@ -10,7 +10,7 @@ internal sealed record Bridge(float Width, float Span, float Rise) : IPiece
     public static float Deck(float along, float span, float rise) =>
         rise * 0.5f * (1 + MathF.Cos(Math.Clamp(along / span * 2, -1, 1) * MathF.PI));
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Lighter(0.06f);
         const int Steps = 12;
@@ -18,7 +18,7 @@ internal sealed record Bridge(float Width, float Span, float Rise) : IPiece
             using (s.At(0, 0, 0, side * 180))
             {
                 float inner = Width / 2, outer = Width / 2 + Side;
-                s.Solid(inner, -Span / 2, outer, Span / 2);
+                s.BlockWalking(inner, -Span / 2, outer, Span / 2);
                 for (var i = 0; i < Steps; i++)
                 {
                     float z0 = (i / (float)Steps - 0.5f) * Span, z1 = ((i + 1f) / Steps - 0.5f) * Span;

@@ -3,10 +3,10 @@ namespace VQ.SampleContent;
 /// <summary>What is left of a hall: a column, standing or fallen.</summary>
 internal sealed record BrokenColumn(float Height) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Lighter(0.05f), moss = Palette.Pine.Lighter(0.25f);
-        s.Solid(-0.6f, -0.6f, 0.6f, 0.6f);
+        s.BlockWalking(-0.6f, -0.6f, 0.6f, 0.6f);
         s.Box(Surface.Plain, new(-0.65f, -0.6f, -0.65f), new(0.65f, 0.35f, 0.65f), Tint.Mix(stone, moss, 0.5f) * 0.7f, stone);
         s.Turned(Surface.Plain, 9,
         [

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A bronze burner for incense, on three legs.</summary>
 internal sealed record Burner : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint bronze = new SKColor(0xFF6F6242), pale = new SKColor(0xFFA08C54);
-        s.Solid(-1.1f, -1.1f, 1.1f, 1.1f);
+        s.BlockWalking(-1.1f, -1.1f, 1.1f, 1.1f);
         s.Box(Surface.Plain, new(-1.2f, -0.5f, -1.2f), new(1.2f, 0.3f, 1.2f), Palette.Stone.Darker(0.3f), Palette.Stone);
         for (var i = 0; i < 3; i++)
         {

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>Logs burning in a ring of stones.</summary>
 internal sealed record Campfire : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF4A3226), ember = Tint.Shining(new(0xFFE0601E));
-        s.Solid(-0.7f, -0.7f, 0.7f, 0.7f);
+        s.BlockWalking(-0.7f, -0.7f, 0.7f, 0.7f);
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);

@@ -5,11 +5,11 @@ namespace VQ.SampleContent;
 /// <summary>A dark opening between leaning rocks, a fire bowl at each side.</summary>
 internal sealed record CaveMouth : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint night = Tint.Shining(new(0xFF0A0D18)), deep = Tint.Shining(new(0xFF2E5A58));
         const float Half = 4.2f, Tall = 5.6f;
-        s.Solid(-11, 0.4f, 11, 7);
+        s.BlockWalking(-11, 0.4f, 11, 7);
         s.Patch(Surface.Masonry, 12, 3, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.PI);

@@ -9,11 +9,11 @@ internal sealed record CityWall(float Length) : IPiece
     internal static readonly Tint Stone = (Tint)Palette.Stone.Lighter(0.1f) with { Glow = 0.22f },
         Foot = (Tint)Palette.Stone.Darker(0.25f) with { Glow = 0.16f };
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Batter = 0.5f, Deep = 2;
         float left = -Length / 2, right = Length / 2, front = -Thick / 2, back = Thick / 2;
-        s.Solid(left, front - Batter, right, back + Batter);
+        s.BlockWalking(left, front - Batter, right, back + Batter);
         s.Quad(Surface.Masonry, new(left, -Deep, front - Batter), new(left, Height, front),
             new(right, Height, front), new(right, -Deep, front - Batter), Foot, Stone);
         s.Quad(Surface.Masonry, new(right, -Deep, back + Batter), new(right, Height, back),
@@ -34,7 +34,7 @@ internal sealed record CityWall(float Length) : IPiece
     }
 
     /// <summary>A breast wall with gaps to shoot through, on a wall of the usual height.</summary>
-    public static void Battlements(Sketch s, float left, float right, float front, float y = Height)
+    public static void Battlements(ObjectMeshBuilder s, float left, float right, float front, float y = Height)
     {
         s.Box(Surface.Plain, new(left, y, front), new(right, y + 0.7f, front + 0.45f), Stone * 0.85f, Stone);
         var count = Math.Max(1, (int)MathF.Round((right - left) / 2));

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A soldier of burnt clay who has kept watch for a thousand years.</summary>
 internal sealed record ClaySoldier(bool Broken = false) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint clay = new SKColor(0xFF9C7A62), dark = new SKColor(0xFF6B5144);
-        s.Solid(-0.4f, -0.4f, 0.4f, 0.4f);
+        s.BlockWalking(-0.4f, -0.4f, 0.4f, 0.4f);
         s.Box(Surface.Plain, new(-0.5f, -0.2f, -0.5f), new(0.5f, 0.18f, 0.5f), dark, clay * 0.9f);
         using (s.At(0, 0.18f, 0))
         {

@@ -3,10 +3,10 @@ namespace VQ.SampleContent;
 /// <summary>A square tower in the city's wall, with a guard room under a swept roof.</summary>
 internal sealed record CornerTower : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Half = 4.6f, Batter = 0.6f, Top = CityWall.Height + 1.2f;
-        s.Solid(-Half - Batter, -Half - Batter, Half + Batter, Half + Batter);
+        s.BlockWalking(-Half - Batter, -Half - Batter, Half + Batter, Half + Batter);
         for (var turn = 0; turn < 360; turn += 90)
         {
             using (s.At(0, 0, 0, turn))

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>Crates and barrels on a heap.</summary>
 internal sealed record Crates(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF7C5A3C), hoop = Palette.Night.Lighter(0.2f);
-        s.Solid(-0.9f, -0.6f, 0.9f, 0.6f);
+        s.BlockWalking(-0.9f, -0.6f, 0.9f, 0.6f);
         void Crate(float x, float y, float z, float size, float turn)
         {
             using (s.At(x, y, z, turn))

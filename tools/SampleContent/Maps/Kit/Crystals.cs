@@ -5,15 +5,15 @@ namespace VQ.SampleContent;
 /// <summary>Jade, or ruby, that has grown out of the rock and shines by itself.</summary>
 internal sealed record Crystals(int Look, bool Red = false) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         var deep = Tint.Shining(new(Red ? 0xFF8A2018 : 0xFF1F6E58));
         var pale = Tint.Shining(new(Red ? 0xFFFFB08A : 0xFFA8F0CE));
-        s.Solid(-0.7f, -0.7f, 0.7f, 0.7f);
+        s.BlockWalking(-0.7f, -0.7f, 0.7f, 0.7f);
         for (var i = 0; i < 7; i++)
         {
             var angle = i * 2.4f + Look;
-            var tall = (i == 0 ? 2.4f : 0.8f + 1.1f * Noise.Chance(i, Look, 341));
+            var tall = (i == 0 ? 2.4f : 0.8f + 1.1f * Noise.Hash(i, Look, 341));
             var lean = i == 0 ? 0.05f : 0.5f;
             var thick = 0.1f + 0.09f * tall;
             var way = Vector3.Normalize(new(MathF.Sin(angle) * lean, 1, MathF.Cos(angle) * lean));

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>The way out of a cave: nothing but light.</summary>
 internal sealed record DaylightGap : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint light = Tint.Shining(new(0xFFE8E2F0)), rim = Tint.Shining(new(0xFF6D7FA0));
-        s.Solid(-6, -8, 6, 0.2f);   // also behind it, from where it is invisible
+        s.BlockWalking(-6, -8, 6, 0.2f);   // also behind it, from where it is invisible
         s.Patch(Surface.Plain, 14, 3, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.PI);

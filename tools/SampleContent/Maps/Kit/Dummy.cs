@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A wooden man to strike at.</summary>
 internal sealed record Dummy : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF8A6848), rope = new SKColor(0xFFC3A878);
-        s.Solid(-0.25f, -0.25f, 0.25f, 0.25f);
+        s.BlockWalking(-0.25f, -0.25f, 0.25f, 0.25f);
         s.Turned(Surface.Plain, 8,
         [
             (-0.2f, 0.12f, wood * 0.6f), (0.7f, 0.12f, wood * 0.8f), (0.72f, 0.2f, rope), (1.35f, 0.22f, rope),

@@ -10,8 +10,8 @@ internal static class Facade
     private static readonly Tint lacquer = Palette.Pillar.Lighter(0.05f), wood = new SKColor(0xFF5A2A24);
 
     /// <param name="bays">What each bay holds, from the left; null is a plain wall.</param>
-    /// <param name="plaster">Of the walls.</param>
-    public static void Draw(Sketch s, float width, float height, ReadOnlySpan<Panel?> bays, Tint plaster)
+    /// <param name="plaster">Colour of the walls.</param>
+    public static void Draw(ObjectMeshBuilder s, float width, float height, ReadOnlySpan<Panel?> bays, Tint plaster)
     {
         const float Frieze = 0.42f;
         float bay = width / bays.Length, top = height - Frieze;
@@ -29,7 +29,7 @@ internal static class Facade
         }
     }
 
-    private static void Bay(Sketch s, float left, float right, float top, Panel? holds, Tint plaster)
+    private static void Bay(ObjectMeshBuilder s, float left, float right, float top, Panel? holds, Tint plaster)
     {
         void Wall(float x0, float y0, float x1, float y1, Tint low, Tint high) =>
             s.Quad(Surface.Plain, new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0), low, high);

@@ -4,13 +4,13 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>A fire in a bronze bowl on a leg.</summary>
-/// <param name="Jade">Crystals glow in it instead: the night arena darkens fire.</param>
+/// <param name="Jade">Uses glowing crystals instead of fire, because fire looks dark in the night arena.</param>
 internal sealed record FireBowl(bool Jade = false) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint bronze = new SKColor(0xFF6F6242), ember = Tint.Shining(new(0xFFD85A1E));
-        s.Solid(-0.4f, -0.4f, 0.4f, 0.4f);
+        s.BlockWalking(-0.4f, -0.4f, 0.4f, 0.4f);
         s.Turned(Surface.Plain, 8,
         [
             (0, 0.34f, bronze * 0.6f), (0.1f, 0.1f, bronze), (1.1f, 0.09f, bronze), (1.35f, 0.44f, bronze * 1.4f), (1.4f, 0.4f, bronze),

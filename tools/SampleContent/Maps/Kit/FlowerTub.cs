@@ -5,11 +5,11 @@ namespace VQ.SampleContent;
 /// <summary>A glazed tub with a small plum tree or a bush in it.</summary>
 internal sealed record FlowerTub(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint glaze = Look % 2 == 0 ? new SKColor(0xFF3E6B6A) : new SKColor(0xFF5A6FA0);
         Tint rim = Palette.OldGold.Darker(0.15f), earth = Palette.Earth.Darker(0.4f);
-        s.Solid(-0.5f, -0.5f, 0.5f, 0.5f);
+        s.BlockWalking(-0.5f, -0.5f, 0.5f, 0.5f);
         s.Turned(Surface.Plain, 10,
         [
             (0, 0.34f, glaze * 0.6f), (0.2f, 0.5f, glaze * 0.9f), (0.5f, 0.54f, glaze * 1.15f), (0.6f, 0.5f, rim), (0.68f, 0.56f, rim),

@@ -11,12 +11,12 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
     private const float Passage = 1;                    // half the width of the way through, in metres
     private static readonly Tint plaster = Palette.Parchment.Darker(0.1f), stone = Palette.Stone;
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         var edges = Gate ? (ReadOnlySpan<float>)[-Length / 2, -Radius, Radius, Length / 2] : [-Length / 2, Length / 2];
         var way = Gate ? Passage : 0;
-        s.Solid(-Length / 2, -Half, -way, Half);
-        s.Solid(way, -Half, Length / 2, Half);
+        s.BlockWalking(-Length / 2, -Half, -way, Half);
+        s.BlockWalking(way, -Half, Length / 2, Half);
         s.Trim(TrimKind.Ridge, new(-Length / 2, Height + 0.44f, 0), new(Length / 2, Height + 0.44f, 0));
         foreach (var x in Gate ? (ReadOnlySpan<float>)[-2.4f, 2.4f] : [])
             s.Trim(TrimKind.WallLantern, new(x, 1.8f, -Half - 0.6f), new(x, Height - 0.15f, -Half));
@@ -30,7 +30,7 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
             }
     }
 
-    private static void Face(Sketch s, float left, float right)
+    private static void Face(ObjectMeshBuilder s, float left, float right)
     {
         Foot(s, new(left, -1.2f), new(left, Plinth), new(right, Plinth), new(right, -1.2f));
         s.Quad(Surface.Plain, new(left, Plinth, -Half), new(left, Height, -Half), new(right, Height, -Half), new(right, Plinth, -Half),
@@ -38,7 +38,7 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
     }
 
     // Of stone, and a little thicker than the wall.
-    private static void Foot(Sketch s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
+    private static void Foot(ObjectMeshBuilder s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
     {
         const float Front = -Half - 0.05f;
         s.Quad(Surface.Masonry, new(lowerLeft, Front), new(upperLeft, Front), new(upperRight, Front), new(lowerRight, Front),
@@ -46,7 +46,7 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
     }
 
     /// <summary>A circle whose lowest part lies in the ground, framed with stones, and the wall around it.</summary>
-    private static void Ring(Sketch s)
+    private static void Ring(ObjectMeshBuilder s)
     {
         const int Quarter = 6;
         static Vector2 At(int step)
@@ -69,7 +69,7 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
     }
 
     // The wall between the lower half of the circle and where the straight wall begins.
-    private static void Beside(Sketch s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
+    private static void Beside(ObjectMeshBuilder s, Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight)
     {
         if (upperLeft.Y < Plinth + 0.01f) Foot(s, lowerLeft, upperLeft, upperRight, lowerRight);
         else
@@ -77,11 +77,11 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
                 plaster * float.Lerp(0.7f, 1, lowerLeft.Y / Height), plaster * float.Lerp(0.7f, 1, upperLeft.Y / Height));
     }
 
-    private void End(Sketch s) =>
+    private void End(ObjectMeshBuilder s) =>
         s.Quad(Surface.Plain, new(Length / 2, -1.2f, -Half), new(Length / 2, Height, -Half),
             new(Length / 2, Height, Half), new(Length / 2, -1.2f, Half), plaster * 0.6f, plaster);
 
-    private void Coping(Sketch s)
+    private void Coping(ObjectMeshBuilder s)
     {
         Tint tile = Palette.RoofTile.Lighter(0.1f);
         var half = Length / 2 + 0.1f;

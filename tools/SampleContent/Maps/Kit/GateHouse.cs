@@ -3,18 +3,18 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>A gate through the city's wall, with a hall of two roofs on top. The passage runs along z.</summary>
-/// <param name="Open">Else its doors are shut.</param>
+/// <param name="Open">Whether its doors are open.</param>
 /// <param name="Name">The sign above the passage.</param>
 internal sealed record GateHouse(bool Open, Panel Name) : IPiece
 {
     public const float Half = 12, Passage = 3.2f;
     private const float Deep = 5, Top = CityWall.Height + 1, Spring = 3.2f;      // half the depth; where the arch begins
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
-        s.Solid(-Half, -Deep, -Passage, Deep);
-        s.Solid(Passage, -Deep, Half, Deep);
-        if (!Open) s.Solid(-Passage, -Deep, Passage, Deep);
+        s.BlockWalking(-Half, -Deep, -Passage, Deep);
+        s.BlockWalking(Passage, -Deep, Half, Deep);
+        if (!Open) s.BlockWalking(-Passage, -Deep, Passage, Deep);
         for (var side = 0; side < 2; side++)
             using (s.At(0, 0, 0, side * 180)) Front(s);
         s.Quad(Surface.Plain, new(-Half, Top, -Deep), new(-Half, Top, Deep), new(Half, Top, Deep), new(Half, Top, -Deep),
@@ -22,7 +22,7 @@ internal sealed record GateHouse(bool Open, Panel Name) : IPiece
         Hall(s);
     }
 
-    private void Front(Sketch s)
+    private void Front(ObjectMeshBuilder s)
     {
         Tint foot = CityWall.Foot, stone = CityWall.Stone;
         void Wall(float x0, float x1, float low0, float low1) =>
@@ -59,7 +59,7 @@ internal sealed record GateHouse(bool Open, Panel Name) : IPiece
         }
     }
 
-    private void Doors(Sketch s)
+    private void Doors(ObjectMeshBuilder s)
     {
         const float Tall = 4.6f;
         if (!Open)
@@ -76,7 +76,7 @@ internal sealed record GateHouse(bool Open, Panel Name) : IPiece
             new Tint(Vector3.One), Panel.GateDoor.Part());
     }
 
-    private static void Hall(Sketch s)
+    private static void Hall(ObjectMeshBuilder s)
     {
         float y = Top, width = 17, depth = 7;
         for (var floor = 0; floor < 2; floor++)

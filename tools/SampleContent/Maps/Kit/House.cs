@@ -6,9 +6,9 @@ namespace VQ.SampleContent;
 internal enum Use { Home, Shop, Inn, Hall }
 
 /// <summary>A house of the town: a plinth of stone, red pillars, paper windows with light behind them, a swept roof.</summary>
-/// <param name="Bays">How many pillars' distances it is wide.</param>
+/// <param name="Bays">Width in bays, the spaces between two pillars.</param>
 /// <param name="Depth">In metres.</param>
-/// <param name="Look">Tells houses of one size apart.</param>
+/// <param name="Look">Varies houses of the same size.</param>
 internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floors = 1, int Look = 0) : IPiece
 {
     private const float Bay = 2.9f, Plinth = 0.45f, Storey = 3.2f, Eaves = 1.15f;
@@ -26,12 +26,12 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
     /// <summary>The bay that the steps lead to: the doors, or the shelves of a shop.</summary>
     private int Entrance => Use == Use.Shop && Bays > 1 && !HasShelves(Bays / 2) ? Bays / 2 - 1 : Bays / 2;
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Lighter(0.1f);
         s.Box(Surface.Masonry, new(-Width / 2 - 0.5f, -1.5f, -Depth / 2 - 0.9f), new(Width / 2 + 0.5f, Plinth, Depth / 2 + 0.5f),
             stone * 0.8f, stone);
-        s.Solid(-Width / 2 - 0.5f, -Depth / 2 - 0.9f, Width / 2 + 0.5f, Depth / 2 + 0.5f);
+        s.BlockWalking(-Width / 2 - 0.5f, -Depth / 2 - 0.9f, Width / 2 + 0.5f, Depth / 2 + 0.5f);
         using (s.At((Entrance + 0.5f) * Bay - Width / 2, 0, 0)) Steps(s, stone);
 
         float y = Plinth, width = Width, depth = Depth;
@@ -53,7 +53,7 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
 
     private bool HasShelves(int bay) => (bay + Look) % 2 == 0;
 
-    private void Steps(Sketch s, Tint stone)
+    private void Steps(ObjectMeshBuilder s, Tint stone)
     {
         var front = -Depth / 2 - 0.9f;
         for (var i = 1; i < 3; i++)
@@ -63,18 +63,18 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
             s.Box(Surface.Plain, new(side - 0.2f, -0.6f, front - 0.8f), new(side + 0.2f, Plinth * 0.7f, front), stone * 0.6f, stone * 0.8f);
     }
 
-    private void Walls(Sketch s, float y, float width, float depth, int floor)
+    private void Walls(ObjectMeshBuilder s, float y, float width, float depth, int floor)
     {
         Tint plaster = plasters[Look % plasters.Length];
         var front = new Panel?[Bays];
         for (var i = 0; i < Bays; i++)
             front[i] = Use == Use.Shop && floor == 0 ? HasShelves(i) ? Panel.Goods : Panel.Window
                 : i == Entrance && floor == 0 ? Panel.Doors
-                : Noise.Chance(i, Look, floor) < 0.25f ? Panel.DarkWindow : Panel.Window;
+                : Noise.Hash(i, Look, floor) < 0.25f ? Panel.DarkWindow : Panel.Window;
         using (s.At(0, y, -depth / 2)) Facade.Draw(s, width, Storey, front, plaster);
         using (s.At(0, y, depth / 2, 180))
             Facade.Draw(s, width, Storey,
-                [.. Enumerable.Range(0, Bays).Select(i => Noise.Chance(i, Look, 7) < 0.4f ? Panel.Window : (Panel?)null)], plaster);
+                [.. Enumerable.Range(0, Bays).Select(i => Noise.Hash(i, Look, 7) < 0.4f ? Panel.Window : (Panel?)null)], plaster);
         var sides = Math.Max(1, (int)(depth / 3));
         foreach (var turn in (ReadOnlySpan<float>)[90, 270])
         {

@@ -5,13 +5,13 @@ namespace VQ.SampleContent;
 /// <summary>Jars, some with a cloth over their mouths.</summary>
 internal sealed record Jars(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
-        s.Solid(-0.5f, -0.4f, 0.5f, 0.4f);
+        s.BlockWalking(-0.5f, -0.4f, 0.5f, 0.4f);
         for (var i = 0; i < 4; i++)
         {
             Tint clay = i % 2 == 0 ? new SKColor(0xFF6D4433) : new SKColor(0xFF4F5A52), top = i % 2 == 0 ? Palette.Cinnabar : clay * 0.5f;
-            var size = 0.75f + 0.5f * Noise.Chance(i, Look, 331);
+            var size = 0.75f + 0.5f * Noise.Hash(i, Look, 331);
             using (s.At(-0.5f + 0.42f * (i % 3), 0, i == 3 ? -0.35f : 0.2f, scale: size))
                 s.Turned(Surface.Plain, 8,
                 [

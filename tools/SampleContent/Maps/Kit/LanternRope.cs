@@ -5,12 +5,12 @@ namespace VQ.SampleContent;
 /// <summary>Lanterns on a rope between two poles, along x.</summary>
 internal sealed record LanternRope(float Length, float Height = 5) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = Palette.Pillar.Darker(0.2f);
         foreach (var x in (ReadOnlySpan<float>)[-Length / 2, Length / 2])
         {
-            s.Solid(x - 0.12f, -0.12f, x + 0.12f, 0.12f);
+            s.BlockWalking(x - 0.12f, -0.12f, x + 0.12f, 0.12f);
             using (s.At(x, 0, 0))
                 s.Turned(Surface.Plain, 6,
                 [

@@ -7,14 +7,14 @@ namespace VQ.SampleContent;
 /// <param name="Gold">How far its leaves have turned to autumn colours, up to 1.</param>
 internal sealed record LeafTree(Leaf Leaf, int Look, float Height = 7.5f, float Gold = 0) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint bark = Leaf == Leaf.Blossom ? new SKColor(0xFF4A3434) : new SKColor(0xFF5E4A3C);
         var fork = new Vector3(0.3f * MathF.Sin(Look), Height * 0.32f, 0.3f * MathF.Cos(Look));
         s.Limb(Surface.Plain,
             [(new(0, -0.2f, 0), 0.075f * Height), (fork * 0.14f, 0.037f * Height), (fork * 0.5f, 0.026f * Height), (fork, 0.022f * Height)],
             6, bark * 0.7f, bark);
-        s.Solid(-0.3f, -0.3f, 0.3f, 0.3f);
+        s.BlockWalking(-0.3f, -0.3f, 0.3f, 0.3f);
         var season = Vector3.Lerp(Vector3.One, new(1.45f, 1.08f, 0.5f), Gold);
         // Four boughs, one above the other, each with a cloud of leaves.
         for (var bough = 0; bough < 4; bough++)
@@ -25,7 +25,7 @@ internal sealed record LeafTree(Leaf Leaf, int Look, float Height = 7.5f, float 
             s.Limb(Surface.Plain, [(fork, 0.014f * Height), (middle, 0.004f * Height)], 4, bark, bark);
             for (var i = 0; i < 3; i++)
             {
-                float around = i * 2.1f + bough, size = Height * (0.3f + 0.12f * Noise.Chance(i, Look * 7 + bough, 303));
+                float around = i * 2.1f + bough, size = Height * (0.3f + 0.12f * Noise.Hash(i, Look * 7 + bough, 303));
                 var at = middle + new Vector3(MathF.Sin(around) * size * 0.42f, size * 0.16f * (i - 1), MathF.Cos(around) * size * 0.42f);
                 Tint low = new(season * (0.62f * light)), high = new(season * (1.16f * light));
                 for (var k = 0; k < 2; k++)

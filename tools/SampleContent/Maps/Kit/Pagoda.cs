@@ -3,11 +3,11 @@ namespace VQ.SampleContent;
 /// <summary>A tower of many floors, seen from every part of the town.</summary>
 internal sealed record Pagoda(int Floors) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Base = 1.6f;
         var width = 9.5f;
-        s.Solid(-7, -7, 7, 7);
+        s.BlockWalking(-7, -7, 7, 7);
         s.Box(Surface.Masonry, new(-7, -2, -7), new(7, Base, 7), CityWall.Foot, Palette.Stone.Lighter(0.1f));
         var y = Base;
         for (var floor = 0; floor < Floors; floor++)

@@ -7,9 +7,9 @@ internal static class PaperLamp
 {
     private static readonly Tint gold = Palette.OldGold, silk = Tint.Shining(new(0xFFF2502A)), heart = Tint.Shining(new(0xFFFFB45A));
 
-    /// <param name="light">What it gives to the walls around it.</param>
-    /// <param name="reach">Metres that its light goes.</param>
-    public static void Draw(Sketch s, Vector3 light, float reach, float size = 1)
+    /// <param name="light">Colour and strength of the light on the walls around it.</param>
+    /// <param name="reach">Range of the light in metres.</param>
+    public static void Draw(ObjectMeshBuilder s, Vector3 light, float reach, float size = 1)
     {
         using (s.At(0, 0, 0, scale: size))
             s.Turned(Surface.Plain, 10,

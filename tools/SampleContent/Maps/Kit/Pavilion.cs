@@ -5,12 +5,12 @@ namespace VQ.SampleContent;
 /// <summary>An open pavilion to sit in.</summary>
 internal sealed record Pavilion : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Half = 2.6f;
         Tint red = Palette.Pillar.Lighter(0.05f), stone = Palette.Stone.Lighter(0.1f);
         s.Box(Surface.Masonry, new(-Half - 0.6f, -2, -Half - 0.6f), new(Half + 0.6f, 0.35f, Half + 0.6f), stone * 0.7f, stone);
-        s.Solid(-Half - 0.6f, -Half - 0.6f, Half + 0.6f, Half + 0.6f);
+        s.BlockWalking(-Half - 0.6f, -Half - 0.6f, Half + 0.6f, Half + 0.6f);
         for (var turn = 0; turn < 360; turn += 90)
             using (s.At(0, 0, 0, turn))
             {

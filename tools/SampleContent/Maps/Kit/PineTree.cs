@@ -7,9 +7,9 @@ namespace VQ.SampleContent;
 /// <param name="Far">Builds a simpler tree, for places that players don't come near.</param>
 internal sealed record PineTree(int Look, bool Far = false) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
-        var height = 8 + 3 * Noise.Chance(0, Look, 301);
+        var height = 8 + 3 * Noise.Hash(0, Look, 301);
         Span<(Vector3 At, float Radius)> trunk = stackalloc (Vector3, float)[Far ? 3 : 6];
         for (var i = 0; i < trunk.Length; i++)
         {
@@ -19,7 +19,7 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
         }
         Tint bark = new SKColor(0xFF6B4C3F);
         s.Limb(Surface.Plain, trunk, Far ? 3 : 6, bark * 0.7f, bark);
-        s.Solid(-0.35f, -0.35f, 0.35f, 0.35f);
+        s.BlockWalking(-0.35f, -0.35f, 0.35f, 0.35f);
         var pads = Far ? 5 : 7;
         for (var i = 0; i < pads; i++)
         {
@@ -35,7 +35,7 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
         }
     }
 
-    private void Pad(Sketch s, Vector3 at, float size, float turn, float light)
+    private void Pad(ObjectMeshBuilder s, Vector3 at, float size, float turn, float light)
     {
         Tint low = new(new Vector3(0.62f) * light), high = new(Vector3.One * light * 1.12f);
         for (var i = 0; i < (Far ? 2 : 3); i++)

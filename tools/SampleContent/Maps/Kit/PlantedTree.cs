@@ -3,10 +3,10 @@ namespace VQ.SampleContent;
 /// <summary>A plum tree in a ring of stone.</summary>
 internal sealed record PlantedTree(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Lighter(0.1f), earth = Palette.Earth.Darker(0.3f);
-        s.Solid(-1.25f, -1.25f, 1.25f, 1.25f);
+        s.BlockWalking(-1.25f, -1.25f, 1.25f, 1.25f);
         s.Turned(Surface.Plain, 12,
         [
             (-0.5f, 1.4f, stone * 0.6f), (0.42f, 1.36f, stone), (0.46f, 1.3f, stone * 1.2f),

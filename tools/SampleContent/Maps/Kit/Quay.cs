@@ -3,11 +3,11 @@ namespace VQ.SampleContent;
 /// <summary>A quay wall along x, with posts and a rail; the water lies towards -z.</summary>
 internal sealed record Quay(float Length) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Darker(0.02f);
         float left = -Length / 2, right = Length / 2;
-        s.Solid(left, -0.8f, right, 0.15f);
+        s.BlockWalking(left, -0.8f, right, 0.15f);
         s.Quad(Surface.Masonry, new(left, -4, -0.75f), new(left, 0.12f, -0.75f), new(right, 0.12f, -0.75f), new(right, -4, -0.75f),
             stone * 0.35f, stone);
         s.Quad(Surface.Plain, new(left, 0.12f, -0.75f), new(left, 0.12f, 0.8f), new(right, 0.12f, 0.8f), new(right, 0.12f, -0.75f),

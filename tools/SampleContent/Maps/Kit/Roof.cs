@@ -7,9 +7,9 @@ namespace VQ.SampleContent;
 /// A tiled roof whose eaves sweep up towards the corners. Its middle lies at the origin, its eaves at height 0, its
 /// ridge runs along x.
 /// </summary>
-/// <param name="Width">From eave to eave along the ridge, in metres.</param>
-/// <param name="Depth">The same across it.</param>
-/// <param name="Height">Of the ridge above the eaves.</param>
+/// <param name="Width">Length along the ridge, from eave to eave, in metres.</param>
+/// <param name="Depth">Length across the ridge, from eave to eave, in metres.</param>
+/// <param name="Height">Height of the ridge above the eaves, in metres.</param>
 internal sealed record Roof(float Width, float Depth, float Height)
 {
     private const float Edge = 0.16f;       // how thick it looks at the eaves
@@ -34,7 +34,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
 
     private float GableAt => Width / 2 - Depth / 2 * Hip;
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         var bend = Math.Clamp((int)MathF.Ceiling(Width / 1.8f), 4, 12);
         for (var side = 0; side < 2; side++)
@@ -65,7 +65,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
         return isLong ? new(across * reach * flare, y, -near * flare) : new(reach * flare, y, across * near * flare);
     }
 
-    private void Slope(Sketch s, int bend, bool isLong)
+    private void Slope(ObjectMeshBuilder s, int bend, bool isLong)
     {
         const int Up = 4;
         var top = isLong ? 1 : Hip;
@@ -91,7 +91,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
     }
 
     // The upright triangle at the right end. Where the roof has no short slopes, it is the wall of the house itself.
-    private void Gable(Sketch s)
+    private void Gable(ObjectMeshBuilder s)
     {
         if (Hip >= 1) return;
         const int Steps = 3;        // the slope is hollow
@@ -120,7 +120,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
     }
 
     // Two of the four that run down to the corners.
-    private void Ridges(Sketch s)
+    private void Ridges(ObjectMeshBuilder s)
     {
         Tint side = Color.Darker(0.1f), top = Color.Lighter(0.3f);
         Span<Vector3> line = stackalloc Vector3[6];
@@ -135,7 +135,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
         }
     }
 
-    private void MainRidge(Sketch s)
+    private void MainRidge(ObjectMeshBuilder s)
     {
         Tint side = Color.Darker(0.05f), top = Color.Lighter(0.35f);
         var half = GableAt + 0.1f;
@@ -151,7 +151,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
         if (half > 0.5f) SnowOn(s, line[1..^1], 0.42f * Thick);
     }
 
-    private void SnowOn(Sketch s, ReadOnlySpan<Vector3> line, float height)
+    private void SnowOn(ObjectMeshBuilder s, ReadOnlySpan<Vector3> line, float height)
     {
         var up = new Vector3(0, height, 0);
         for (var i = 1; i < line.Length && Depth > Snowless; i++) s.Trim(TrimKind.Ridge, line[i - 1] + up, line[i] + up);

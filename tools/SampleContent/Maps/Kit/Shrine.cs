@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A small shrine at the wayside: a lamp burns before a weathered stone.</summary>
 internal sealed record Shrine : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone, red = Palette.Pillar, dark = new SKColor(0xFF2A1E22);
-        s.Solid(-1.7f, -1.5f, 1.7f, 1.5f);
+        s.BlockWalking(-1.7f, -1.5f, 1.7f, 1.5f);
         s.Box(Surface.Masonry, new(-1.8f, -1.5f, -1.6f), new(1.8f, 0.5f, 1.5f), stone * 0.7f, stone);
         s.Box(Surface.Plain, new(-1.3f, 0.5f, 0.9f), new(1.3f, 2.5f, 1.1f), dark, red * 0.7f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])

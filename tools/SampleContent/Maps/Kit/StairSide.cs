@@ -3,11 +3,11 @@ namespace VQ.SampleContent;
 /// <summary>The wall at one side of a broad flight of steps, which goes up along z.</summary>
 internal sealed record StairSide(float Length, float Rise) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Half = 0.55f, Deep = 2.5f, Over = 0.75f;
         Tint stone = Palette.Stone.Lighter(0.05f);
-        s.Solid(-Half, 0, Half, Length);
+        s.BlockWalking(-Half, 0, Half, Length);
         s.Rail(Surface.Plain, [new(0, -Deep, -0.6f), new(0, -Deep, 0), new(0, Rise - Deep, Length), new(0, Rise - Deep, Length + 1)],
             2 * Half, Deep + Over, stone * 0.6f, stone * 1.15f);
         foreach (var (y, z) in new[] { (0, -0.3f), (Rise, Length + 0.5f) })

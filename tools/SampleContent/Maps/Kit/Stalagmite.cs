@@ -5,13 +5,13 @@ namespace VQ.SampleContent;
 /// <summary>Stone that has dripped from the roof for ages.</summary>
 internal sealed record Stalagmite(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = new(new Vector3(0.62f, 0.66f, 0.70f));
-        s.Solid(-0.5f, -0.5f, 0.5f, 0.5f);
+        s.BlockWalking(-0.5f, -0.5f, 0.5f, 0.5f);
         for (var i = 0; i < 3; i++)
         {
-            float tall = (i == 0 ? 2.6f : 1.1f) * (0.7f + 0.7f * Noise.Chance(i, Look, 351)), wide = 0.2f + 0.16f * tall;
+            float tall = (i == 0 ? 2.6f : 1.1f) * (0.7f + 0.7f * Noise.Hash(i, Look, 351)), wide = 0.2f + 0.16f * tall;
             var (sin, cos) = MathF.SinCos(i * 2.6f + Look);
             using (s.At(i == 0 ? 0 : sin * 0.7f, 0, i == 0 ? 0 : cos * 0.7f))
                 s.Turned(Surface.Plain, 7,

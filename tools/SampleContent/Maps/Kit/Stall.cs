@@ -9,10 +9,10 @@ internal sealed record Stall(int Look) : IPiece
     private static readonly SKColor[] cloths = [Palette.Cinnabar, new(0xFF3E6B6A), new(0xFFB07A36), new(0xFF4B4F7A), new(0xFF6F7F48)];
     private static readonly SKColor[] wares = [new(0xFFC8552F), new(0xFFD9A441), new(0xFF7C9A58), new(0xFF8C5A7A), new(0xFFE0C9A0)];
 
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF6E4630);
-        s.Solid(-1.7f, -0.9f, 1.7f, 1);
+        s.BlockWalking(-1.7f, -0.9f, 1.7f, 1);
         s.Box(Surface.Plain, new(-1.6f, 0, -0.75f), new(1.6f, 0.95f, 0.15f), wood * 0.6f, wood);
         s.Box(Surface.Plain, new(-1.7f, 0.95f, -0.85f), new(1.7f, 1.03f, 0.25f), wood * 1.3f);
         foreach (var x in (ReadOnlySpan<float>)[-1.6f, 1.6f])
@@ -25,7 +25,7 @@ internal sealed record Stall(int Look) : IPiece
         using (s.At(1.1f, 1.8f, -0.65f)) PaperLamp.Draw(s, new(0.95f, 0.5f, 0.2f), 6, 0.7f);
     }
 
-    private void Awning(Sketch s)
+    private void Awning(ObjectMeshBuilder s)
     {
         const int Stripes = 8;
         Tint cloth = cloths[Look % cloths.Length], pale = Palette.Parchment.Darker(0.12f);
@@ -41,7 +41,7 @@ internal sealed record Stall(int Look) : IPiece
         }
     }
 
-    private void Wares(Sketch s)
+    private void Wares(ObjectMeshBuilder s)
     {
         for (var i = 0; i < 5; i++)
         {

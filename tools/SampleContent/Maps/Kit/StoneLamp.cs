@@ -3,10 +3,10 @@ namespace VQ.SampleContent;
 /// <summary>A stone lamp at a garden path.</summary>
 internal sealed record StoneLamp : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint stone = Palette.Stone.Lighter(0.08f);
-        s.Solid(-0.25f, -0.25f, 0.25f, 0.25f);
+        s.BlockWalking(-0.25f, -0.25f, 0.25f, 0.25f);
         s.Turned(Surface.Plain, 6,
         [
             (-0.3f, 0.34f, stone * 0.6f), (0.15f, 0.32f, stone * 0.8f), (0.2f, 0.14f, stone * 0.8f), (0.85f, 0.13f, stone),

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 /// <summary>A ceremonial arch of red pillars and three small roofs over a street that runs along z.</summary>
 internal sealed record StreetArch(Panel Name) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Inner = 2.9f, Outer = 5.4f;
         Tint red = Palette.Pillar.Lighter(0.06f), beam = new SKColor(0xFF2F5C63);
@@ -14,7 +14,7 @@ internal sealed record StreetArch(Panel Name) : IPiece
         foreach (var x in (ReadOnlySpan<float>)[-Outer, -Inner, Inner, Outer])
         {
             var tall = MathF.Abs(x) < Outer ? 6.4f : 4.7f;
-            s.Solid(x - 0.45f, -0.6f, x + 0.45f, 0.6f);
+            s.BlockWalking(x - 0.45f, -0.6f, x + 0.45f, 0.6f);
             // A drum of stone on a square foot, and gold where the lacquer begins and ends.
             s.Box(Surface.Plain, new(x - 0.55f, -0.6f, -0.6f), new(x + 0.55f, 0.22f, 0.6f), stone * 0.65f, stone);
             using (s.At(x, 0, 0))

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A low table with stools, and tea on it.</summary>
 internal sealed record TeaTable : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = new SKColor(0xFF6B3F2C), cup = Palette.Parchment;
-        s.Solid(-0.55f, -0.55f, 0.55f, 0.55f);
+        s.BlockWalking(-0.55f, -0.55f, 0.55f, 0.55f);
         s.Turned(Surface.Plain, 4, [(0, 0.12f, wood * 0.5f), (0.7f, 0.1f, wood * 0.7f)]);
         s.Box(Surface.Plain, new(-0.6f, 0.7f, -0.6f), new(0.6f, 0.78f, 0.6f), wood * 0.8f, wood * 1.2f);
         foreach (var (x, z) in new[] { (0.2f, 0.1f), (-0.25f, 0.2f), (0.05f, -0.3f) })

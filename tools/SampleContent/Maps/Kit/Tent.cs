@@ -6,10 +6,10 @@ namespace VQ.SampleContent;
 /// <summary>A patched tent, open at the front.</summary>
 internal sealed record Tent(int Look) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint cloth = Look % 2 == 0 ? new SKColor(0xFF8A6C4A) : new SKColor(0xFF6E3C34), pole = new SKColor(0xFF5A4432);
-        s.Solid(-1.8f, -1.7f, 1.8f, 2);
+        s.BlockWalking(-1.8f, -1.7f, 1.8f, 2);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             s.Patch(Surface.Cloth, 3, 3,

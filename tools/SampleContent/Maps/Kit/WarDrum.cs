@@ -6,11 +6,11 @@ namespace VQ.SampleContent;
 /// <summary>A great drum in its frame. Its skin looks to -z.</summary>
 internal sealed record WarDrum : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const float Radius = 0.95f, Middle = 1.55f, Half = 0.55f;
         Tint red = Palette.Cinnabar.Darker(0.25f), wood = Palette.Pillar.Darker(0.35f), skin = new SKColor(0xFFE4D2AE), gold = Palette.OldGold;
-        s.Solid(-1.3f, -0.8f, 1.3f, 0.8f);
+        s.BlockWalking(-1.3f, -0.8f, 1.3f, 0.8f);
         foreach (var x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
         {
             s.Box(Surface.Plain, new(x - 0.14f, 0, -0.75f), new(x + 0.14f, 0.22f, 0.75f), wood * 0.7f, wood);
@@ -34,7 +34,7 @@ internal sealed record WarDrum : IPiece
     }
 
     /// <summary>One of the three commas painted around the middle of the skin, with a round head and a pointed tail.</summary>
-    private static void Comma(Sketch s, float z, Tint ink) =>
+    private static void Comma(ObjectMeshBuilder s, float z, Tint ink) =>
         s.Patch(Surface.Plain, 12, 1, (u, v) =>
         {
             var half = 0.2f * MathF.Sqrt(MathF.Min(1, 5 * u)) * MathF.Pow(1 - u, 0.8f);

@@ -3,7 +3,7 @@ namespace VQ.SampleContent;
 /// <summary>Where a canal leaves the town: a low arch in the wall, with bars. It looks to -z, the water at height 0.</summary>
 internal sealed record WaterGate : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         const int Steps = 10;
         const float Half = 4.4f, Tall = 3.1f;

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>A sheet of still water.</summary>
 internal sealed record WaterSheet(float Width, float Depth) : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint deep = Palette.Water.Lighter(0.12f);
         s.Patch(Surface.Water, Math.Max(2, (int)(Width / 10)), Math.Max(2, (int)(Depth / 10)),

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>A rack with spears and halberds.</summary>
 internal sealed record WeaponRack : IPiece
 {
-    public void Draw(Sketch s)
+    public void Draw(ObjectMeshBuilder s)
     {
         Tint wood = Palette.Pillar.Darker(0.1f), steel = new SKColor(0xFFB7C0CC);
-        s.Solid(-1.1f, -0.3f, 1.1f, 0.3f);
+        s.BlockWalking(-1.1f, -0.3f, 1.1f, 0.3f);
         foreach (var x in (ReadOnlySpan<float>)[-1.1f, 1.1f])
             s.Box(Surface.Plain, new(x - 0.07f, 0, -0.25f), new(x + 0.07f, 1.3f, 0.25f), wood * 0.6f, wood);
         foreach (var y in (ReadOnlySpan<float>)[0.4f, 1.15f])

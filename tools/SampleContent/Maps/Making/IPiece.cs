@@ -6,6 +6,6 @@ namespace VQ.SampleContent;
 /// </summary>
 internal interface IPiece
 {
-    /// <summary>Draws it around the middle of the sketch, the ground at height 0.</summary>
-    void Draw(Sketch s);
+    /// <summary>Draws it around the origin, with the ground at height 0.</summary>
+    void Draw(ObjectMeshBuilder s);
 }

@@ -13,7 +13,7 @@ internal readonly record struct Plot(Stage Stage, float X, float Z, float Turn =
     }
 
     /// <summary>Houses side by side, their fronts in one line.</summary>
-    /// <param name="length">From the plot's middle to both sides.</param>
+    /// <param name="length">Length of the whole row in metres; its middle is that of the plot.</param>
     public void Row(float length, int seed, params ReadOnlySpan<House> houses)
     {
         const float Gap = 2.6f;
@@ -23,7 +23,7 @@ internal readonly record struct Plot(Stage Stage, float X, float Z, float Turn =
         var at = -MathF.Min(length, total + MathF.Max(0, spare) * (houses.Length - 1)) / 2;
         foreach (var house in houses)
         {
-            Place(house, at + house.Width / 2, house.Depth / 2 + 0.8f * Noise.Chance((int)(at + 100), seed, 321));
+            Place(house, at + house.Width / 2, house.Depth / 2 + 0.8f * Noise.Hash((int)(at + 100), seed, 321));
             at += house.Width + Gap + MathF.Max(0, spare);
         }
     }

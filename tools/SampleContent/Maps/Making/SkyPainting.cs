@@ -7,8 +7,8 @@ namespace VQ.SampleContent;
 /// <summary>
 /// An evening sky over three ridges of mountains, each paler than the one before it. It is drawn from the back to the front.
 /// </summary>
-/// <param name="Mist">The colour of the fog: there the land ends in the sky.</param>
-/// <param name="Sun">Where it goes down, as an angle from z towards x.</param>
+/// <param name="Mist">Colour of the fog, into which the land fades at the horizon.</param>
+/// <param name="Sun">Direction of the sunset, as an angle from z towards x.</param>
 internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, SKColor Glow, float Sun, int Seed)
 {
     private const int Around = 96;
@@ -16,12 +16,12 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
 
     public MeshRec Paint()
     {
-        var s = new Sketch();
+        var s = new ObjectMeshBuilder();
         s.Patch(Surface.Plain, Around, 12, (u, v) => Way(u, -0.12f + 1.12f * v * v) * Far,
             (u, v) => Sky(u, -0.12f + 1.12f * v * v), Vector2.One);
         Disc(s);
         for (var ridge = 0; ridge < 3; ridge++) Ridge(s, ridge);
-        return s.Bake("sky", Air.Dusk, Matrix4x4.Identity, [], MeshFlag.Sky);
+        return s.Bake("sky", MapLighting.Dusk, Matrix4x4.Identity, [], MeshFlag.Sky);
     }
 
     private static Vector3 Way(float u, float height)
@@ -34,12 +34,12 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
     private Tint Sky(float u, float height)
     {
         var near = 0.5f + 0.5f * MathF.Cos(u * MathF.Tau - Sun);
-        var color = Mist.Mix(High, Wash.Step(0, 0.35f, height)).Mix(Zenith, Wash.Step(0.2f, 0.95f, height));
+        var color = Mist.Mix(High, Wash.SmoothStep(0, 0.35f, height)).Mix(Zenith, Wash.SmoothStep(0.2f, 0.95f, height));
         // The sky burns low where the sun has gone, and pales far round it.
         return Tint.Shining(color.Mix(Glow, MathF.Pow(near, 4) * MathF.Exp(-MathF.Max(0, height - 0.1f) * 4) * 0.9f));
     }
 
-    private void Disc(Sketch s)
+    private void Disc(ObjectMeshBuilder s)
     {
         const float Radius = 6, Height = 0.3f;
         var middle = Way(Sun / MathF.Tau, Height) * Far;
@@ -54,7 +54,7 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
         }, (_, _) => disc, Vector2.One);
     }
 
-    private void Ridge(Sketch s, int ridge)
+    private void Ridge(ObjectMeshBuilder s, int ridge)
     {
         float Top(float u)
         {

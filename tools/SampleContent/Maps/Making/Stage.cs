@@ -4,16 +4,16 @@ using VQ.World;
 namespace VQ.SampleContent;
 
 /// <summary>Everything that stands on a map: takes pieces and their places, gives meshes, lamps and what blocks the way.</summary>
-/// <param name="ground">The height at a place, in metres.</param>
-internal sealed class Stage(Func<float, float, float> ground, Air air)
+/// <param name="ground">Returns the height of the ground at a position, in metres.</param>
+internal sealed class Stage(Func<float, float, float> ground, MapLighting lighting)
 {
     private const int Quarter = 90;
     private const float Neighbours = 48;        // metres: what stands together is drawn together
 
     private readonly OrderedDictionary<(IPiece Piece, int Turn), int> kinds = [];
     private readonly List<Placed> placed = [];
-    private readonly List<Sketch> sketches = [];
-    private readonly List<Sketch.Footprint> blocks = [];
+    private readonly List<ObjectMeshBuilder> builders = [];
+    private readonly List<ObjectMeshBuilder.Footprint> blocks = [];
     private readonly bool[] taken = new bool[Lattice.Ground.Side * Lattice.Ground.Side];
     private int marked;
 
@@ -26,7 +26,7 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     public float Ground(float x, float z) => ground(x, z);
 
     /// <param name="turn">Degrees: at 0 its front looks south, at 90 west.</param>
-    /// <param name="level">Height of its foot in metres; else it stands on the ground.</param>
+    /// <param name="level">Height of its base in metres; null puts it on the ground.</param>
     public void Place(IPiece piece, float x, float z, float turn = 0, float scale = 1, float? level = null)
     {
         // Light falls from one side, so that a quarter turn makes another mesh. The rest is left to the client.
@@ -43,11 +43,11 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     /// <summary>Builds what has been placed. From here on its lamps and footprints are known.</summary>
     public void Build()
     {
-        sketches.AddRange(kinds.Keys.Skip(sketches.Count).AsParallel().AsOrdered().Select(kind =>
+        builders.AddRange(kinds.Keys.Skip(builders.Count).AsParallel().AsOrdered().Select(kind =>
         {
-            var sketch = new Sketch();
-            kind.Piece.Draw(sketch);
-            return sketch;
+            var builder = new ObjectMeshBuilder();
+            kind.Piece.Draw(builder);
+            return builder;
         }));
         foreach (var footprint in Footprints(marked))
             Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, 0.5f, (at, _) => taken[at] = true);
@@ -67,7 +67,7 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     private IEnumerable<Lamp> Lamps(Placed thing)
     {
         var way = Turned(thing.Kind) * Standing(thing);
-        return from lamp in sketches[thing.Kind].Lamps
+        return from lamp in builders[thing.Kind].Lamps
                select lamp with
                {
                    At = Vector3.Transform(lamp.At, way),
@@ -78,20 +78,20 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
 
     public IEnumerable<Trim> Trims() =>
         from thing in placed
-        from trim in sketches[thing.Kind].Trims
+        from trim in builders[thing.Kind].Trims
         select trim.Moved(Turned(thing.Kind) * Standing(thing));
 
-    public IEnumerable<Sketch.Footprint> Footprints(int first = 0) => blocks.Concat(
+    public IEnumerable<ObjectMeshBuilder.Footprint> Footprints(int first = 0) => blocks.Concat(
         from thing in placed.Skip(first)
         let way = Turned(thing.Kind) * Standing(thing)
-        from footprint in sketches[thing.Kind].Footprints
+        from footprint in builders[thing.Kind].Footprints
         select footprint with { Place = footprint.Place * way });
 
-    /// <param name="others">Meshes that were modelled where they are.</param>
+    /// <param name="others">Meshes that are already in map coordinates.</param>
     public GeometryData Geometry(params ReadOnlySpan<MeshRec> others)
     {
         var lamps = Lamps().ToArray();
-        var reach = sketches.Select(sketch => sketch.Reach).ToArray();
+        var reach = builders.Select(builder => builder.Reach).ToArray();
         // What stands in the light of others is painted in it. The rest can share its meshes.
         var things = placed
             .OrderBy(thing => (int)(thing.At.Z / Neighbours)).ThenBy(thing => (int)(thing.At.X / Neighbours)).AsParallel().AsOrdered()
@@ -100,7 +100,7 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
                 var at = Standing(thing).Translation;
                 var near = lamps.Where(lamp => Vector3.Distance(lamp.At, at) < lamp.Reach + reach[thing.Kind] * thing.Scale)
                     .Select(lamp => lamp with { At = lamp.At - at }).ToArray();
-                if (near.Length == sketches[thing.Kind].Lamps.Count) return (thing, at, null);
+                if (near.Length == builders[thing.Kind].Lamps.Count) return (thing, at, null);
                 return (thing, at, Bake(thing.Kind, Turned(thing.Kind) * (thing with { At = default }).Matrix, near));
             }).ToList();
 
@@ -117,13 +117,13 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
             if (own == null) shared[thing.Kind] = meshes.Count;
             instances.Add(own == null ? Instance(meshes.Count, at, thing.Turn, thing.Scale) : Instance(meshes.Count, at, 0, 1));
             meshes.Add(own ?? Bake(thing.Kind, Turned(thing.Kind),
-                [.. sketches[thing.Kind].Lamps.Select(lamp => lamp with { At = Vector3.Transform(lamp.At, Turned(thing.Kind)) })]));
+                [.. builders[thing.Kind].Lamps.Select(lamp => lamp with { At = Vector3.Transform(lamp.At, Turned(thing.Kind)) })]));
         }
         instances.AddRange(from lamp in lamps where lamp.Halo > 0 select Instance(meshes.Count, lamp.At, 0, lamp.Halo));
         meshes.Add(Halo());
         instances.AddRange(
             from thing in placed
-            from flame in sketches[thing.Kind].Flames
+            from flame in builders[thing.Kind].Flames
             let foot = Vector3.Transform(flame.Foot, Turned(thing.Kind) * Standing(thing))
             select Instance(meshes.Count, foot, 0, flame.Tall * thing.Scale));
         meshes.Add(Flame());
@@ -132,11 +132,11 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
             instances.Add(Instance(meshes.Count, default, 0, 1));
             meshes.Add(mesh);
         }
-        return new GeometryData { Materials = Grains.Materials(), Meshes = [.. meshes], Instances = [.. instances] };
+        return new GeometryData { Materials = SurfaceMaterials.Materials(), Meshes = [.. meshes], Instances = [.. instances] };
     }
 
     private MeshRec Bake(int kind, Matrix4x4 turn, Lamp[] lamps) =>
-        sketches[kind].Bake(kinds.GetAt(kind).Key.Piece.GetType().Name, air, turn, lamps);
+        builders[kind].Bake(kinds.GetAt(kind).Key.Piece.GetType().Name, lighting, turn, lamps);
 
     private Matrix4x4 Turned(int kind) => Matrix4x4.CreateRotationY(float.DegreesToRadians(kinds.GetAt(kind).Key.Turn * Quarter));
 
@@ -171,9 +171,9 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     /// <summary>A picture that always turns to the camera.</summary>
     private MeshRec Turning(Surface surface, Vector2 low, Vector2 high)
     {
-        var sketch = new Sketch();
-        sketch.Quad(surface, new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0),
+        var builder = new ObjectMeshBuilder();
+        builder.Quad(surface, new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0),
             new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
-        return sketch.Bake(surface.ToString(), air, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
+        return builder.Bake(surface.ToString(), lighting, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
     }
 }

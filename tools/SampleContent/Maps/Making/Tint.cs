@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>The colour of a corner before any light falls on it.</summary>
-/// <param name="Glow">How much of it shines by itself, up to 1.</param>
+/// <param name="Glow">Share of the colour that needs no light, from 0 to 1.</param>
 internal readonly record struct Tint(Vector3 Color, float Glow = 0)
 {
     public static implicit operator Tint(SKColor color) => new(new Vector3(color.Red, color.Green, color.Blue) / 255);

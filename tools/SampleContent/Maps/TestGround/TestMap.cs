@@ -34,7 +34,7 @@ public sealed class TestMap
     public static float Hill(float x, float z) => 150 * (MathF.Sin(x / 1900) + MathF.Cos(z / 1500));
 
     /// <summary>The map's files.</summary>
-    /// <param name="baked">With textures as the card takes them, and all ground tiles in one file.</param>
+    /// <param name="baked">Writes the textures in the graphics card's format, and all ground tiles into one file.</param>
     public MapFolder Folder(int number, bool baked)
     {
         var folder = new MapFolder(number);

@@ -6,7 +6,7 @@ internal static class Town
     public static MapFolder Make()
     {
         var land = TownLand.Make();
-        var stage = new Stage(land.Height, Air.Dusk);
+        var stage = new Stage(land.Height, MapLighting.Dusk);
         TownWalls.Build(stage);
         LowerTown.Build(stage);
         UpperTown.Build(stage);
@@ -15,7 +15,7 @@ internal static class Town
         stage.Build();
         TownGreen.Grow(stage, land);
         var sheet = new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown };
-        var folder = new Outdoors(sheet, land, stage, Air.Dusk).Make();
+        var folder = new Outdoors(sheet, land, stage, MapLighting.Dusk).Make();
         WinterFiles.Add(folder, Places.Town, stage, land.Inlay);
         WinterFiles.AddFestival(folder, stage, lit: wall => wall.Z < TownWalls.LowerQuarter.High && wall.X < TownWalls.LowerQuarter.Right);
         return folder;

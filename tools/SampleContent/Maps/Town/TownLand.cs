@@ -54,14 +54,14 @@ internal static class TownLand
 
     private static float Height(float x, float z)
     {
-        var hill = Wash.Step(212, 332, z);
+        var hill = Wash.SmoothStep(212, 332, z);
         var height = float.Lerp(Lower, Upper, hill) + (Noise.At(x / 24, z / 24, 401) - 0.5f) * 1.6f * MathF.Sin(hill * MathF.PI);
         // The temple's terrace; only the stairs are gentle.
-        var terrace = Wash.Step(36, 30, MathF.Abs(x - 178)) * Wash.Step(480, 474, z);
-        var stairs = MathF.Abs(x - 178) < 7 ? Math.Clamp((z - 402) / 14, 0, 1) : Wash.Step(411, 415, z);
+        var terrace = Wash.SmoothStep(36, 30, MathF.Abs(x - 178)) * Wash.SmoothStep(480, 474, z);
+        var stairs = MathF.Abs(x - 178) < 7 ? Math.Clamp((z - 402) / 14, 0, 1) : Wash.SmoothStep(411, 415, z);
         height += (Temple - Upper) * terrace * stairs;
         var shore = new Vector2((x - Pond.X) / 24, (z - Pond.Y) / 27).Length() + 0.12f * (Noise.At(x / 7, z / 7, 402) - 0.5f);
-        height -= 2.6f * Wash.Step(1.04f, 0.8f, shore);
+        height -= 2.6f * Wash.SmoothStep(1.04f, 0.8f, shore);
         height += Hills(x, z);
         return Canal(x, z, height);
     }

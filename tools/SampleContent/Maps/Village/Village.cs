@@ -19,14 +19,14 @@ internal static class Village
         land.Pave(252, 206, 260, Pass, GroundKind.Setts);
         land.Pave(240, 240, 272, 272, GroundKind.Flags);
         land.PaveInlay(GroundKind.Lotus);
-        var stage = new Stage(land.Height, Air.Dusk);
+        var stage = new Stage(land.Height, MapLighting.Dusk);
         Houses(stage);
         Wall(stage);
         stage.Build();
         Scatter.Over(stage, 130, 130, 382, 382, 7.5f, 611, (x, z, luck) => Tree(land, x, z, luck), room: 2.5f);
         var sky = new SkyPainting(Zenith: new(0xFF1E2750), High: new(0xFF4A5484), mist, Glow: new(0xFFD9A08A), Sun: 0.9f, Seed: 621);
         var sheet = new MapSheet(Places.Village) { Sight = 150, MistFrom = 35, Mist = mist, Music = Pieces.InTown };
-        var folder = new Outdoors(sheet, land, stage, Air.Dusk, sky) { Shown = new(middle, 62) }.Make();
+        var folder = new Outdoors(sheet, land, stage, MapLighting.Dusk, sky) { Shown = new(middle, 62) }.Make();
         WinterFiles.Add(folder, Places.Village, stage, land.Inlay);
         return folder;
     }
@@ -74,6 +74,6 @@ internal static class Village
     private static float Height(float x, float z)
     {
         var beyond = MathF.Max(0, Away(x, z) - Valley);
-        return Level + Wash.Step(0, 12, beyond) * 11 + MathF.Min(beyond, 80) * 0.7f * Noise.Layers(x / 37, z / 37, 601);
+        return Level + Wash.SmoothStep(0, 12, beyond) * 11 + MathF.Min(beyond, 80) * 0.7f * Noise.Layers(x / 37, z / 37, 601);
     }
 }

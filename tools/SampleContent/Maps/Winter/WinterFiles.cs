@@ -8,7 +8,7 @@ internal static class WinterFiles
 {
     private const float Joined = 0.2f;      // metres between two lengths of wall that make one run
 
-    /// <param name="floor">Where heroes arrive: its stones are swept.</param>
+    /// <param name="floor">Where heroes arrive; the stones there are free of snow.</param>
     public static void Add(MapFolder folder, int map, Stage stage, Vector2 floor)
     {
         var trims = stage.Trims().ToLookup(trim => trim.Kind);

@@ -5,7 +5,8 @@ namespace VQ.SampleContent;
 
 /// <summary>An animal: its bones, its shape and its coat.</summary>
 /// <param name="Body">Without the head, which is sculpted more finely.</param>
-internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, Action<Clay, Frame> Head, Paint Coat)
+internal sealed record Beast(
+    QuadrupedSkeleton Skeleton, Pace Pace, Action<Clay, QuadrupedSkeleton> Body, Action<Clay, QuadrupedSkeleton> Head, Paint Coat)
 {
     public static readonly SKColor Ivory = new(0xFFE9DFC6), Dark = new(0xFF1C1920);
 
@@ -26,27 +27,28 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     public Action<Sculpture, Clay>? Collar { get; init; }
 
     /// <summary>How long its legs are.</summary>
-    public float Legs => Frame.Hip * 0.78f;
+    public float Legs => Skeleton.Hip * 0.78f;
 
     public Sculpture Sculpt(string texture, float scale = 1)
     {
-        var rig = Frame.Rig();
+        var rig = Skeleton.Rig();
         var figure = new Sculpture(rig, texture, TextureSide, scale);
         var body = new Clay(rig) { Softness = 0.1f };
-        Body(body, Frame);
+        Body(body, Skeleton);
         var head = new Clay(rig) { Softness = 0.1f };
-        Head(head, Frame);
-        figure.Add(new Casting(Frame.Length / 40, Triangles / 2, Frame.Length / 4) { Around = head.Distance }.Of(body), Coat);
-        figure.Add(new Casting(Frame.Length / 75, Triangles / 2, Frame.Length / 8) { Around = body.Distance }.Of(head), Coat, 1.7f);
+        Head(head, Skeleton);
+        var length = Skeleton.Length;
+        figure.Add(new ClayMesher(length / 40, Triangles / 2, length / 4) { Around = head.Distance }.Of(body), Coat);
+        figure.Add(new ClayMesher(length / 75, Triangles / 2, length / 8) { Around = body.Distance }.Of(head), Coat, 1.7f);
         if (Collar == null) return figure;
         var whole = new Clay(rig) { Softness = 0.1f };
-        Body(whole, Frame);
-        Head(whole, Frame);
+        Body(whole, Skeleton);
+        Head(whole, Skeleton);
         Collar(figure, whole);
         return figure;
     }
 
-    public Performer Performer(float scale = 1) => new(Frame.Rig(), Frame.Legs(), [], Frame.Hanging, scale);
+    public MotionBaker Baker(float scale = 1) => new(Skeleton.Rig(), Skeleton.Legs(), [], Skeleton.Hanging, scale);
 
     /// <summary>A ring for a collar, around a point of the neck.</summary>
     /// <param name="slant">Degrees by which it leans forward.</param>
@@ -63,15 +65,17 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
 
     /// <summary>Hair that lies from head to tail, lighter on the belly, darker down the legs.</summary>
     /// <param name="feet">Height at which the legs begin to darken.</param>
-    public static Vector3 Hair(in Spot s, SKColor back, SKColor belly, SKColor paws, float feet)
+    public static Vector3 Hair(in SurfacePoint s, SKColor back, SKColor belly, SKColor paws, float feet)
     {
         var lock_ = Noise.Layers(s.Place.Z * 9, s.Place.Y * 34 + Math.Abs(s.Place.X) * 20, 21, 3) - 0.5f;
-        var color = Dye.Mix(Dye.Of(back), Dye.Of(belly), Wash.Step(0.05f, -0.7f, s.Normal.Y + lock_));
-        color = Dye.Mix(Dye.Of(paws), color, Wash.Step(0.3f * feet, feet, s.Place.Y + lock_ * 0.3f * feet));
-        return Dye.Lit(color * (0.92f + 0.4f * lock_), s.Shade);
+        var color = ColorMath.Mix(ColorMath.Of(back), ColorMath.Of(belly), Wash.SmoothStep(0.05f, -0.7f, s.Normal.Y + lock_));
+        color = ColorMath.Mix(ColorMath.Of(paws), color, Wash.SmoothStep(0.3f * feet, feet, s.Place.Y + lock_ * 0.3f * feet));
+        return ColorMath.Lit(color * (0.92f + 0.4f * lock_), s.Shade);
     }
 
     /// <summary>An eye that catches the light.</summary>
-    public static Vector3 Look(in Spot s, SKColor iris) =>
-        s.Normal.Y > 0.7f && s.Normal.Z < -0.1f ? Vector3.One : Dye.Of(iris) * (0.4f + 0.6f * Wash.Step(-0.4f, 0.5f, s.Normal.Y));
+    public static Vector3 Look(in SurfacePoint s, SKColor iris) =>
+        s.Normal.Y > 0.7f && s.Normal.Z < -0.1f
+            ? Vector3.One
+            : ColorMath.Of(iris) * (0.4f + 0.6f * Wash.SmoothStep(-0.4f, 0.5f, s.Normal.Y));
 }

@@ -38,11 +38,11 @@ internal sealed class BeastMaker : IMaker
             yield return new($"the pet {name}", () =>
             {
                 var figure = animal.Sculpt($"pet_{name}.png", 0.8f);
-                var performer = animal.Performer(0.8f);
-                figure.File.Motion(performer.Perform("stand", Prowl.Stand()), stand);
-                figure.File.Motion(performer.Perform("walk", Prowl.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
-                figure.File.Motion(performer.Perform("run", Prowl.Run(animal.Pace, animal.Legs), animal.Pace.Run), petRun);
-                figure.File.Motion(performer.Perform("fall", Prowl.Fall(animal.Frame.Wide, animal.Frame.Shoulder)), petDie);
+                var baker = animal.Baker(0.8f);
+                figure.File.Motion(baker.Bake("stand", QuadrupedMotions.Stand()), stand);
+                figure.File.Motion(baker.Bake("walk", QuadrupedMotions.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
+                figure.File.Motion(baker.Bake("run", QuadrupedMotions.Run(animal.Pace, animal.Legs), animal.Pace.Run), petRun);
+                figure.File.Motion(baker.Bake("fall", QuadrupedMotions.Fall(animal.Skeleton.Wide, animal.Skeleton.Shoulder)), petDie);
                 GroundShadow.AddTo(figure.File, 0.24f, 0.4f);
                 figure.Save(files, $"pet/{name}");
             });
@@ -74,22 +74,23 @@ internal sealed class BeastMaker : IMaker
         Sculpture Animal(Beast beast)
         {
             var figure = beast.Sculpt(texture);
-            var performer = beast.Performer();
-            var wide = beast.Frame.Wide;
-            var high = beast.Frame.Shoulder;
+            var baker = beast.Baker();
+            var wide = beast.Skeleton.Wide;
+            var high = beast.Skeleton.Shoulder;
             var pace = beast.Pace with { Walk = walking, Run = running };
-            void Add(string name, Score score, int[] numbers, float speed = 0) =>
-                figure.File.Motion(performer.Perform(name, score, speed), numbers);
-            Add("stand", Prowl.Stand(), stand);
-            Add("walk", Prowl.Walk(pace, beast.Legs), walk, walking);
-            Add("run", Prowl.Run(pace, beast.Legs), run, running);
-            Add("attack", Prowl.Lunge(beast.Reach, beast.Toss), attack);
-            Add("second attack", beast.Paws ? Prowl.Swipe(high) : Prowl.Lunge(beast.Reach * 0.7f, beast.Toss), secondAttack);
-            Add("struck", Prowl.Struck(0), struck);
-            Add("struck from the left", Prowl.Struck(1), fromLeft);
-            Add("struck from the right", Prowl.Struck(-1), fromRight);
-            Add("fall", Prowl.Fall(wide, high), die);
-            Add("dead", Falls.Rest(Prowl.Dead(wide, high)), dead);
+            void Add(string name, PoseTimeline timeline, int[] numbers, float speed = 0) =>
+                figure.File.Motion(baker.Bake(name, timeline, speed), numbers);
+            Add("stand", QuadrupedMotions.Stand(), stand);
+            Add("walk", QuadrupedMotions.Walk(pace, beast.Legs), walk, walking);
+            Add("run", QuadrupedMotions.Run(pace, beast.Legs), run, running);
+            Add("attack", QuadrupedMotions.Lunge(beast.Reach, beast.Toss), attack);
+            Add("second attack",
+                beast.Paws ? QuadrupedMotions.Swipe(high) : QuadrupedMotions.Lunge(beast.Reach * 0.7f, beast.Toss), secondAttack);
+            Add("struck", QuadrupedMotions.Struck(0), struck);
+            Add("struck from the left", QuadrupedMotions.Struck(1), fromLeft);
+            Add("struck from the right", QuadrupedMotions.Struck(-1), fromRight);
+            Add("fall", QuadrupedMotions.Fall(wide, high), die);
+            Add("dead", Falls.Rest(QuadrupedMotions.Dead(wide, high)), dead);
             return figure;
         }
 
@@ -97,10 +98,10 @@ internal sealed class BeastMaker : IMaker
             Fighter(look.Sculpt(texture), new(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale),
                 blows, look.Body.Scale);
 
-        Sculpture Fighter(Sculpture figure, Performer performer, Fighting blows, float scale)
+        Sculpture Fighter(Sculpture figure, MotionBaker baker, Fighting blows, float scale)
         {
-            void Add(string name, Score score, int[] numbers, float speed = 0) =>
-                figure.File.Motion(performer.Perform(name, score, speed), numbers);
+            void Add(string name, PoseTimeline timeline, int[] numbers, float speed = 0) =>
+                figure.File.Motion(baker.Bake(name, timeline, speed), numbers);
             Add("stand", blows.Stand(), stand);
             Add("walk", Steps.Walk(walking / scale, blows.Guard, 0.3f), walk, walking);
             Add("run", Steps.Run(running / scale, blows.Guard, 0.3f), run, running);
@@ -116,29 +117,29 @@ internal sealed class BeastMaker : IMaker
 
         static Sculpture Bat(Sculpture figure)
         {
-            var performer = new Performer(Oddities.BatRig, [], [], () => []);
-            void Add(string name, Score score, int[] numbers) => figure.File.Motion(performer.Perform(name, score), numbers);
-            Add("hover", Flutter.Hover(), stand);
-            Add("fly", Flutter.Fly(fast: false), walk);
-            Add("fly fast", Flutter.Fly(fast: true), run);
-            Add("dive", Flutter.Dive(0.1f), attack);
-            Add("dive low", Flutter.Dive(0.3f), secondAttack);
-            Add("struck", Flutter.Struck(0), struck);
-            Add("struck from the left", Flutter.Struck(1), fromLeft);
-            Add("struck from the right", Flutter.Struck(-1), fromRight);
-            Add("drop", Flutter.Drop(), die);
-            Add("dead", Falls.Rest(Flutter.Down), dead);
+            var baker = new MotionBaker(Oddities.BatRig, [], [], () => []);
+            void Add(string name, PoseTimeline timeline, int[] numbers) => figure.File.Motion(baker.Bake(name, timeline), numbers);
+            Add("hover", WingMotions.Hover(), stand);
+            Add("fly", WingMotions.Fly(fast: false), walk);
+            Add("fly fast", WingMotions.Fly(fast: true), run);
+            Add("dive", WingMotions.Dive(0.1f), attack);
+            Add("dive low", WingMotions.Dive(0.3f), secondAttack);
+            Add("struck", WingMotions.Struck(0), struck);
+            Add("struck from the left", WingMotions.Struck(1), fromLeft);
+            Add("struck from the right", WingMotions.Struck(-1), fromRight);
+            Add("drop", WingMotions.Drop(), die);
+            Add("dead", Falls.Rest(WingMotions.Down), dead);
             return figure;
         }
 
         static Sculpture Herb(Sculpture figure)
         {
-            var performer = new Performer(Oddities.HerbRig, [], [], () => []);
-            void Add(string name, Score score, params int[] numbers) => figure.File.Motion(performer.Perform(name, score), numbers);
-            Add("sway", Flutter.Sway(90, 3, 1), [.. stand, .. walk, .. run]);
-            Add("shake", Flutter.Shake(), [.. attack, .. secondAttack, .. struck, .. fromLeft, .. fromRight]);
-            Add("wither", Flutter.Wither(), die);
-            Add("withered", Falls.Rest(Flutter.Withered), dead);
+            var baker = new MotionBaker(Oddities.HerbRig, [], [], () => []);
+            void Add(string name, PoseTimeline timeline, params int[] numbers) => figure.File.Motion(baker.Bake(name, timeline), numbers);
+            Add("sway", WingMotions.Sway(90, 3, 1), [.. stand, .. walk, .. run]);
+            Add("shake", WingMotions.Shake(), [.. attack, .. secondAttack, .. struck, .. fromLeft, .. fromRight]);
+            Add("wither", WingMotions.Wither(), die);
+            Add("withered", Falls.Rest(WingMotions.Withered), dead);
             return figure;
         }
     }

@@ -19,7 +19,7 @@ internal static class Boar
                 c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.52f, -0.2f), 0.19f, 0.22f, 0.24f)
                     .Ball(new(0, 0.68f, -0.24f), 0.12f, 0.13f, 0.22f);
                 c.On(Joints.Waist, Fur, 0.1f).Ball(new(0, 0.5f, -0.02f), 0.18f, 0.19f, 0.24f);
-                c.On(Frame.Rump, Fur, 0.1f).Ball(new(0, 0.5f, 0.24f), 0.165f, 0.185f, 0.19f);
+                c.On(QuadrupedSkeleton.Rump, Fur, 0.1f).Ball(new(0, 0.5f, 0.24f), 0.165f, 0.185f, 0.19f);
                 f.SculptLegs(c, 0.045f, 0.85f);
                 c.On(Joints.Tail1, Tail, 0.01f).Limb(f.TailAt, f.TailAt + new Vector3(0, -0.08f, 0.07f), 0.016f, 0.012f);
                 c.On(Joints.Tail2, Tail, 0.01f)
@@ -38,7 +38,7 @@ internal static class Boar
                 c.On(Joints.Head, Fur, 0.05f).Limb(new(0, 0.6f, -0.48f), new(0, 0.45f, -0.76f), 0.135f, 0.062f, new(0.9f, 1, 1))
                     .Limb(new(0.04f, 0.62f, -0.56f), new(0.03f, 0.55f, -0.66f), 0.05f, 0.03f);
                 c.On(Joints.Head, Nose, 0.008f).Ball(new(0, 0.437f, -0.8f), 0.058f, 0.052f, 0.03f);
-                c.On(Frame.Jaw, Fur, 0.02f).Limb(new(0, 0.47f, -0.56f), new(0, 0.385f, -0.72f), 0.07f, 0.035f);
+                c.On(QuadrupedSkeleton.Jaw, Fur, 0.02f).Limb(new(0, 0.47f, -0.56f), new(0, 0.385f, -0.72f), 0.07f, 0.035f);
                 c.On(Joints.Head, Fur, 0.012f)
                     .Ball(new(0.115f, 0.74f, -0.47f), 0.018f, 0.075f, 0.045f, Quaternion.CreateFromYawPitchRoll(-0.5f, 0.35f, -0.5f));
                 c.On(Joints.Head, Eye, 0.002f).Ball(new(0.085f, 0.6f, -0.6f), 0.014f);
@@ -49,12 +49,12 @@ internal static class Boar
                     .Limb(new(0.09f, 0.425f, -0.74f - 0.02f * tusk), new(0.1f, 0.425f + 0.085f * tusk, -0.74f - 0.03f * tusk),
                         0.011f * MathF.Sqrt(tusk), 0.002f);
             },
-            (in Spot s) => s.Part switch
+            (in SurfacePoint s) => s.Part switch
             {
-                Horn => Dye.Lit(Dye.Of(Ivory), s.Shade),
-                Iron => Thing.Steel(new(0xFFB8C2D0))(s),
+                Horn => ColorMath.Lit(ColorMath.Of(Ivory), s.Shade),
+                Iron => Prop.Steel(new(0xFFB8C2D0))(s),
                 Eye => Look(s, iron ? Palette.Cinnabar.Lighter(0.2f) : Dark),
-                Nose => Dye.Lit(Dye.Of(iron ? new(0xFF6A4A4C) : new(0xFFB07A70))
+                Nose => ColorMath.Lit(ColorMath.Of(iron ? new(0xFF6A4A4C) : new(0xFFB07A70))
                     * (s.Normal.Z < -0.8f && Math.Abs(Math.Abs(s.Place.X) - 0.02f) < 0.01f ? 0.4f : 1), s.Shade),
                 Mane => Hair(s, mane, mane, mane, 0),
                 _ => Hair(s, back, belly, Dark, 0.3f),
@@ -66,14 +66,14 @@ internal static class Boar
     private static void Spikes(Sculpture figure, Clay body)
     {
         var ring = Ring(new(0, 0.58f, -0.33f), 0.21f, 0.24f, -8);
-        figure.Add(new Band(0.07f, 0.014f, ring).On(body), Thing.Steel(new(0xFF767C8A)));
-        var thing = new Thing(figure, Skin.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.Identity);
+        figure.Add(new Band(0.07f, 0.014f, ring).On(body), Prop.Steel(new(0xFF767C8A)));
+        var thing = new Prop(figure, JointWeights.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.Identity);
         foreach (var near in ring[1..])
         {
             var root = SurfaceNets.Draw(body, near, 0.1f);
             var way = body.Slope(root);
-            var turn = Leg.Between(-Vector3.UnitY, way);
-            thing.Loft(5, 1, Thing.Steel(new(0xFFB8C2D0)), new(root, new(0.024f), turn), new(root + way * 0.1f, new(0.001f), turn));
+            var turn = TwoBoneLimb.Between(-Vector3.UnitY, way);
+            thing.Loft(5, 1, Prop.Steel(new(0xFFB8C2D0)), new(root, new(0.024f), turn), new(root + way * 0.1f, new(0.001f), turn));
         }
     }
 }

@@ -24,13 +24,14 @@ internal static class Carp
             .Limb(new(0, 1.44f, -0.31f), new(0, 1.58f, -0.34f), 0.028f, 0.012f)
             .Limb(new(0.06f, 1.44f, -0.22f), new(0.09f, 1.55f, -0.21f), 0.026f, 0.012f)
             .On(Pelvis, Eye, 0.002f).Ball(new(0.105f, 1.25f, -0.35f), 0.036f);
-        return new Sculpture(Oddities.BatRig, texture, 512).Add(new Casting(0.011f, 2400).Of(clay), (in Spot s) => s.Part switch
+        return new Sculpture(Oddities.BatRig, texture, 512).Add(new ClayMesher(0.011f, 2400).Of(clay), (in SurfacePoint s) => s.Part switch
         {
             Eye => Beast.Look(s, Palette.Gold),
-            Crown => Thing.Steel(Palette.Gold)(s),
-            Lips => Dye.Lit(Dye.Of(Palette.Dusk.Lighter(0.3f)), s.Shade),
-            Fin => Dye.Lit(Dye.Of(Palette.Jade.Lighter(0.2f)) * (0.85f + 0.15f * MathF.Sin(s.Place.Z * 70 + s.Place.Y * 50)), s.Shade),
-            _ => Dye.Lit(Skin(s.Place), s.Shade),
+            Crown => Prop.Steel(Palette.Gold)(s),
+            Lips => ColorMath.Lit(ColorMath.Of(Palette.Dusk.Lighter(0.3f)), s.Shade),
+            Fin => ColorMath.Lit(
+                ColorMath.Of(Palette.Jade.Lighter(0.2f)) * (0.85f + 0.15f * MathF.Sin(s.Place.Z * 70 + s.Place.Y * 50)), s.Shade),
+            _ => ColorMath.Lit(Skin(s.Place), s.Shade),
         });
     }
 
@@ -41,7 +42,7 @@ internal static class Carp
         var along = at.Z / Size;
         var across = (at.Y - MathF.Abs(at.X) * MathF.Sign(at.Y - 1.2f)) / Size + MathF.Floor(along) / 2;
         var rim = new Vector2(along - MathF.Floor(along), across - MathF.Floor(across) - 0.5f).Length();
-        var color = Dye.Mix(Dye.Of(Palette.Parchment), new(0.86f, 0.36f, 0.16f), Wash.Step(1.02f, 1.2f, at.Y));
-        return at.Z < -0.24f ? color : color * (1.08f - 0.36f * Wash.Step(0.55f, 1, rim));
+        var color = ColorMath.Mix(ColorMath.Of(Palette.Parchment), new(0.86f, 0.36f, 0.16f), Wash.SmoothStep(1.02f, 1.2f, at.Y));
+        return at.Z < -0.24f ? color : color * (1.08f - 0.36f * Wash.SmoothStep(0.55f, 1, rim));
     }
 }

@@ -22,7 +22,7 @@ internal static class Fox
                 c.On(Joints.Chest, Fur, 0.05f).Ball(new(0, 0.36f - low, -0.17f), 0.075f * stout, 0.1f * stout, 0.12f)
                     .Ball(new(0, 0.36f - low, -0.26f), 0.055f * stout, 0.09f * stout, 0.05f * stout);
                 c.On(Joints.Waist, Fur, 0.05f).Ball(new(0, 0.365f - low, -0.02f), 0.066f * stout, 0.078f * stout, 0.14f);
-                c.On(Frame.Rump, Fur, 0.05f).Ball(new(0, 0.37f - low, 0.17f), 0.07f * stout, 0.085f * stout, 0.1f);
+                c.On(QuadrupedSkeleton.Rump, Fur, 0.05f).Ball(new(0, 0.37f - low, 0.17f), 0.07f * stout, 0.085f * stout, 0.1f);
                 c.On(Joints.Neck, Fur, 0.05f).Limb(new(0, 0.4f - low, -0.22f), new(0, 0.52f - low, -0.32f), 0.066f * stout, 0.056f * stout);
                 if (tails == 1)
                 {
@@ -48,7 +48,7 @@ internal static class Fox
                     .Ball(h + new Vector3(0.04f, -0.008f, -0.035f), 0.036f, 0.026f, 0.034f);
                 c.On(Joints.Head, Fur, 0.02f)
                     .Limb(h + new Vector3(0, -0.004f, -0.08f), h + new Vector3(0, -0.022f, -0.08f - 0.078f * snout), 0.03f, 0.014f);
-                c.On(Frame.Jaw, Fur, 0.008f)
+                c.On(QuadrupedSkeleton.Jaw, Fur, 0.008f)
                     .Limb(h + new Vector3(0, -0.03f, -0.06f), h + new Vector3(0, -0.042f, -0.06f - 0.078f * snout), 0.018f, 0.009f);
                 c.On(Joints.Head, Nose, 0.002f).Ball(h + new Vector3(0, -0.014f, -0.094f - 0.078f * snout), 0.01f);
                 c.On(Joints.Head, Eye, 0.001f).Ball(h + new Vector3(0.036f, 0.016f, -0.08f), 0.0095f);
@@ -56,34 +56,35 @@ internal static class Fox
                     .Limb(h + new Vector3(0.034f, 0.05f, -0.012f), h + new Vector3(0.052f * ears, 0.05f + 0.085f * ears, 0),
                         0.03f * ears, 0.004f, new(1, 1, 0.4f));
             },
-            (in Spot s) => s.Part switch
+            (in SurfacePoint s) => s.Part switch
             {
                 Nose => new Vector3(0.09f, 0.08f, 0.1f),
                 Eye => Look(s, tails == 1 ? new(0xFF4A2A10) : Palette.Cinnabar),
-                Mane => Dye.Mix(Hair(s, red, red, red, 0), Dye.Lit(Dye.Of(sock), s.Shade), Wash.Step(0.62f, 0.66f, s.Place.Y + low)),
-                Tail => Dye.Mix(Hair(Open(s), red, red.Darker(0.2f), sock, 0),
-                    Dye.Lit(Dye.Of(tails == 1 ? white : Palette.Cinnabar.Lighter(0.3f)), Open(s).Shade),
-                    Wash.Step(tails == 1 ? 0.38f : 0.5f, tails == 1 ? 0.46f : 0.6f,
+                Mane => ColorMath.Mix(Hair(s, red, red, red, 0), ColorMath.Lit(ColorMath.Of(sock), s.Shade),
+                    Wash.SmoothStep(0.62f, 0.66f, s.Place.Y + low)),
+                Tail => ColorMath.Mix(Hair(Open(s), red, red.Darker(0.2f), sock, 0),
+                    ColorMath.Lit(ColorMath.Of(tails == 1 ? white : Palette.Cinnabar.Lighter(0.3f)), Open(s).Shade),
+                    Wash.SmoothStep(tails == 1 ? 0.38f : 0.5f, tails == 1 ? 0.46f : 0.6f,
                         Vector3.Distance(s.Place, new(0, 0.42f - low, 0.26f)) + 0.05f * Noise.At(s.Place.X * 60, s.Place.Y * 60, 2))),
                 >= ForeLegs => Hair(s, red, red, sock, 0.24f),
                 // White from the chin down the breast, and on the cheeks.
-                _ => Dye.Mix(Hair(s, red, red.Lighter(0.12f), sock, 0.24f), Dye.Lit(Dye.Of(white), s.Shade),
-                    Wash.Step(0.03f, -0.01f, s.Place.Z + 0.2f) * Wash.Step(0.006f, -0.012f,
+                _ => ColorMath.Mix(Hair(s, red, red.Lighter(0.12f), sock, 0.24f), ColorMath.Lit(ColorMath.Of(white), s.Shade),
+                    Wash.SmoothStep(0.03f, -0.01f, s.Place.Z + 0.2f) * Wash.SmoothStep(0.006f, -0.012f,
                     s.Place.Y + low
                     - (s.Place.Z < -0.36f ? 0.545f - 0.35f * Math.Abs(s.Place.X) : 0.35f + 0.5f * (-0.22f - s.Place.Z)))),
             })
         { Reach = 0.2f, Triangles = tails == 1 ? 2600 : 6000 };
     }
 
-    /// <summary>Plumes that lie side by side would leave each other in the dark.</summary>
-    private static Spot Open(in Spot s) => s with { Shade = Math.Max(s.Shade, 0.65f) };
+    /// <summary>Limits the shade, because neighbouring tails would darken each other.</summary>
+    private static SurfacePoint Open(in SurfacePoint s) => s with { Shade = Math.Max(s.Shade, 0.65f) };
 
     /// <summary>A tail that is thin where it begins, and thickest shortly before its tip.</summary>
-    /// <param name="way">From 0 to 1.</param>
+    /// <param name="way">The tail's path; takes a value from 0 (root) to 1 (tip).</param>
     private static void Plume(Clay c, Func<float, Vector3> way, float thick)
     {
         c.On(Joints.Tail1, Tail, 0.02f).Limb(way(0), way(0.34f), 0.024f, thick * 0.8f);
         c.On(Joints.Tail2, Tail, 0.02f).Limb(way(0.34f), way(0.66f), thick * 0.8f, thick);
-        c.On(Frame.Tail3, Tail, 0.02f).Limb(way(0.66f), way(1), thick, 0.008f);
+        c.On(QuadrupedSkeleton.Tail3, Tail, 0.02f).Limb(way(0.66f), way(1), thick, 0.008f);
     }
 }

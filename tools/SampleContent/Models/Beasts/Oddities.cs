@@ -37,24 +37,24 @@ internal static class Oddities
             .Ball(new(0.032f, 1.34f, -0.13f), 0.04f, 0.034f, 0.026f)
             .On(Head, Gold, 0.001f).Ball(new(0, 1.4f, -0.05f), 0.123f, 0.012f, 0.122f)
             .On(Head, Eye, 0.001f).Ball(new(0.036f, 1.335f, -0.153f), 0.012f);
-        Paint paint = (in Spot s) =>
+        Paint paint = (in SurfacePoint s) =>
         {
-            if (s.Part == Eye) return Dye.Of(Palette.Gold.Lighter(0.4f));
-            if (s.Part == Gold) return Thing.Steel(Palette.Gold)(s);
+            if (s.Part == Eye) return ColorMath.Of(Palette.Gold.Lighter(0.4f));
+            if (s.Part == Gold) return Prop.Steel(Palette.Gold)(s);
             // A mouth as if cut with a chisel.
             if (s.Part == Face && s.Normal.Z < -0.3f && Math.Abs(s.Place.Y - 1.252f - 1.5f * s.Place.X * s.Place.X) < 0.005f
                 && Math.Abs(s.Place.X) < 0.045f)
                 return new(0.13f, 0.13f, 0.15f);
             var grain = Noise.Layers(s.Place.X * 16 + s.Place.Z * 11, s.Place.Y * 13, 61, 4);
             var crack = Math.Abs(Noise.Layers(s.Place.X * 7 + s.Place.Z * 8, s.Place.Y * 7, 62, 3) - 0.5f);
-            var stone = Dye.Of(s.Part == Face ? Palette.Stone.Lighter(0.25f) : Palette.Stone) * (0.62f + 0.6f * grain)
+            var stone = ColorMath.Of(s.Part == Face ? Palette.Stone.Lighter(0.25f) : Palette.Stone) * (0.62f + 0.6f * grain)
                 * (crack < 0.012f ? 0.5f : 1);
             // Moss grows where rain stays.
-            return Dye.Lit(Dye.Mix(stone, Dye.Of(Palette.Bamboo.Darker(0.35f)) * (0.7f + grain * 0.6f),
-                Wash.Step(0.55f, 0.85f, s.Normal.Y * 0.7f + grain * 0.5f)), s.Shade);
+            return ColorMath.Lit(ColorMath.Mix(stone, ColorMath.Of(Palette.Bamboo.Darker(0.35f)) * (0.7f + grain * 0.6f),
+                Wash.SmoothStep(0.55f, 0.85f, s.Normal.Y * 0.7f + grain * 0.5f)), s.Shade);
         };
-        return figure.Add(new Casting(0.016f, 1800).Of(body), paint)
-            .Add(new Casting(0.009f, 1000) { Around = body.Distance }.Of(head), paint, 1.6f);
+        return figure.Add(new ClayMesher(0.016f, 1800).Of(body), paint)
+            .Add(new ClayMesher(0.009f, 1000) { Around = body.Distance }.Of(head), paint, 1.6f);
     }
 
     public static readonly Rig BatRig = new Rig().Add(Hips, null, new(0, 1.2f, 0)).Add(Pelvis, Hips, new(0, 1.2f, 0))
@@ -74,11 +74,11 @@ internal static class Oddities
             .On(Head, Beast.Eye, 0.001f).Ball(new(0.032f, 1.375f, -0.125f), 0.014f).On(Head, Beast.Horn, 0.001f)
                 .Limb(new(0.014f, 1.32f, -0.145f), new(0.014f, 1.285f, -0.147f), 0.006f, 0.001f)
             .On(Pelvis, Beast.HindLegs, 0.01f).Limb(new(0.04f, 1.09f, 0), new(0.045f, 1.0f, -0.02f), 0.016f, 0.008f);
-        figure.Add(new Casting(0.009f, 1100).Of(clay), (in Spot s) => s.Part switch
+        figure.Add(new ClayMesher(0.009f, 1100).Of(clay), (in SurfacePoint s) => s.Part switch
         {
             Beast.Eye => Beast.Look(s, Palette.Gold),
             Beast.Horn => new(0.92f, 0.88f, 0.8f),
-            Beast.Mane => Dye.Lit(Dye.Of(s.Normal.Z < -0.4f ? wing : fur), s.Shade),
+            Beast.Mane => ColorMath.Lit(ColorMath.Of(s.Normal.Z < -0.4f ? wing : fur), s.Shade),
             _ => Beast.Hair(s, fur, fur.Lighter(0.2f), fur, 0),
         });
         foreach (var side in (int[])[1, -1])
@@ -89,11 +89,12 @@ internal static class Oddities
             var loft = new Loft(8, 14, At(0.05f, 1.28f, 0.2f), At(0.2f, 1.33f, 0.3f), At(0.34f, 1.36f, 0.42f), At(0.45f, 1.35f, 0.3f),
                 At(0.56f, 1.33f, 0.36f), At(0.66f, 1.3f, 0.22f), At(0.86f, 1.2f, 0.02f));
             figure.Add(loft.Of(at =>
-                Skin.Between(BatRig, Math.Abs(at.X), 0.06f, (at.X > 0 ? ArmL : ArmR, 0.34f), (at.X > 0 ? ElbowL : ElbowR, 0.66f),
-                    (at.X > 0 ? HandL : HandR, 9))), (in Spot s) =>
+                JointWeights.Between(BatRig, Math.Abs(at.X), 0.06f, (at.X > 0 ? ArmL : ArmR, 0.34f), (at.X > 0 ? ElbowL : ElbowR, 0.66f),
+                    (at.X > 0 ? HandL : HandR, 9))), (in SurfacePoint s) =>
             {
                 var vein = Math.Min(Math.Abs(s.Share.Y - 0.4f), Math.Abs(s.Share.Y - 0.68f));
-                return Dye.Lit(Dye.Of(wing) * (0.65f + 0.5f * Wash.Step(0.9f, 1.4f, s.Place.Y) - (vein < 0.012f ? 0.25f : 0)), 1);
+                var light = 0.65f + 0.5f * Wash.SmoothStep(0.9f, 1.4f, s.Place.Y) - (vein < 0.012f ? 0.25f : 0);
+                return ColorMath.Lit(ColorMath.Of(wing) * light, 1);
             });
         }
         return figure;
@@ -117,19 +118,19 @@ internal static class Oddities
                 new(wide, 0.004f), Quaternion.CreateFromYawPitchRoll(angle, 0.5f - 1.6f * share, 0));
             var joint = (sin > 0, cos > 0) switch { (true, false) => ArmL, (false, false) => ArmR, (true, true) => LegL, _ => LegR };
             figure.Add(new Loft(6, 6, At(1, 0.002f), At(0.7f, 0.034f), At(0.35f, 0.032f), At(0, 0.008f))
-                .Of(_ => Skin.Of(HerbRig.Find(joint))), (in Spot s) =>
-                    Dye.Lit(Dye.Mix(Dye.Of(Palette.Pine.Lighter(0.08f)), Dye.Of(Palette.Bamboo.Lighter(0.15f)),
+                .Of(_ => JointWeights.Of(HerbRig.Find(joint))), (in SurfacePoint s) =>
+                    ColorMath.Lit(ColorMath.Mix(ColorMath.Of(Palette.Pine.Lighter(0.08f)), ColorMath.Of(Palette.Bamboo.Lighter(0.15f)),
                         s.Place.Y * 3.5f + 0.3f * MathF.Abs(MathF.Cos(s.Share.X * MathF.Tau))), 0.4f + 2 * s.Place.Y));
         }
-        var flower = new Thing(figure, Skin.Of(HerbRig.Find(Head)), Matrix4x4.Identity);
-        flower.Bar(new(0, 0.44f, 0), new(0, 0.02f, 0), 0.008f, Thing.Dyed(Palette.Pine), 5);
+        var flower = new Prop(figure, JointWeights.Of(HerbRig.Find(Head)), Matrix4x4.Identity);
+        flower.Bar(new(0, 0.44f, 0), new(0, 0.02f, 0), 0.008f, Prop.Dyed(Palette.Pine), 5);
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-            flower.Clay(0.012f, 40, Thing.Dyed(Palette.Cinnabar.Lighter(0.15f)),
+            flower.Clay(0.012f, 40, Prop.Dyed(Palette.Cinnabar.Lighter(0.15f)),
                 c => c.Ball(new(sin * 0.042f, 0.45f, cos * 0.042f), 0.032f, 0.014f, 0.032f), symmetric: false);
         }
-        flower.Clay(0.01f, 40, Thing.Dyed(Palette.Gold), c => c.Ball(new(0, 0.465f, 0), 0.018f));
+        flower.Clay(0.01f, 40, Prop.Dyed(Palette.Gold), c => c.Ball(new(0, 0.465f, 0), 0.018f));
         return figure;
     }
 }

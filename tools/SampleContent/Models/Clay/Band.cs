@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>A strip laid onto clay: a lapel, a belt, a strap. Its way needs only be near the surface.</summary>
-/// <param name="Thick">How far it stands out, in metres.</param>
+/// <param name="Thick">Height above the surface, in metres.</param>
 internal sealed record Band(float Width, float Thick, params Vector3[] Way)
 {
     private const float Step = 0.035f;      // metres from row to row
@@ -26,10 +26,10 @@ internal sealed record Band(float Width, float Thick, params Vector3[] Way)
             {
                 var on = SurfaceNets.Draw(clay, points[row] + side * (across * Width), 0.1f);
                 var facing = clay.Slope(on);
-                var (skin, _) = clay.SkinAt(on);
+                var (weights, _) = clay.SkinAt(on);
                 var (place, outward) = clay.ToRest(on + facing * (up * Thick),
-                    Vector3.Normalize(facing + side * (up < 0 ? MathF.Sign(across) : 0)), skin);
-                form.Corners.Add(new(place, outward, skin, new(across * Width, along), up < 0 ? 0.5f : 1));
+                    Vector3.Normalize(facing + side * (up < 0 ? MathF.Sign(across) : 0)), weights);
+                form.Corners.Add(new(place, outward, weights, new(across * Width, along), up < 0 ? 0.5f : 1));
             }
         }
         for (var row = 0; row + 1 < points.Count; row++)

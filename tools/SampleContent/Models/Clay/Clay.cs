@@ -4,22 +4,24 @@ using System.Runtime.CompilerServices;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// Lumps of clay that melt into each other. Each belongs to a joint, and the skin between two lumps follows both joints.
-/// All places are those at rest, but the figure is sculpted in a pose that keeps its limbs apart, so that an arm
-/// doesn't stick to the hip. What is given for the left side (x > 0) is done on the right one as well.
+/// An implicit surface (signed distance field) made of simple shapes that blend into each other. Each shape belongs to a joint, and
+/// the skin between two shapes follows both joints. All positions are those of the rest pose, but the figure is built in a pose
+/// that keeps its limbs apart, so that an arm doesn't blend into the hip. What is given for the left side (x > 0) is mirrored to
+/// the right.
 /// </summary>
 internal sealed class Clay
 {
     private const float Touch = 0.0005f;    // metres: how far apart points are whose distances tell a slope
 
-    private sealed record Piece(Lump Lump, Matrix4x4 Back, Vector3 Middle, bool Mirrored, int Joint, int Part, float Melt, bool Carves);
+    private sealed record Piece(
+        DistanceShape Shape, Matrix4x4 Back, Vector3 Middle, bool Mirrored, int Joint, int Part, float Melt, bool Carves);
 
     private readonly Rig rig;
     private readonly Matrix4x4[] pose;
     private readonly List<Piece> pieces = [];
     private (int Joint, int Part, float Melt) now;
 
-    /// <param name="pose">Turns of joints while the figure is sculpted.</param>
+    /// <param name="pose">Rotations of joints while the figure is built.</param>
     public Clay(Rig rig, IReadOnlyDictionary<string, Quaternion>? pose = null)
     {
         this.rig = rig;
@@ -31,12 +33,12 @@ internal sealed class Clay
     /// <summary>Over how many metres the skin passes from one joint to the next.</summary>
     public float Softness { get; init; } = 0.06f;
 
-    /// <summary>Off for what differs on both sides.</summary>
+    /// <summary>Whether shapes are mirrored from the left side to the right.</summary>
     public bool Symmetric { get; init; } = true;
 
-    /// <summary>The lumps that follow belong here.</summary>
-    /// <param name="part">Parts are painted apart.</param>
-    /// <param name="melt">Over how many metres they melt into the others.</param>
+    /// <summary>Sets the joint for the shapes that are added next.</summary>
+    /// <param name="part">Number of the part; each part can be painted differently.</param>
+    /// <param name="melt">Width of the blend with neighbouring shapes, in metres.</param>
     public Clay On(string joint, int part = 0, float melt = 0.03f)
     {
         now = (rig.Find(joint), part, melt);
@@ -45,20 +47,20 @@ internal sealed class Clay
 
     public Clay Ball(Vector3 at, float radius) => Ball(at, radius, radius, radius);
 
-    /// <summary>By half its size along each axis.</summary>
+    /// <summary>Adds an ellipsoid, given by half its size along each axis.</summary>
     public Clay Ball(Vector3 at, float x, float y, float z, Quaternion? turn = null) =>
-        Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity));
+        Put(DistanceShape.Ball(at, new(x, y, z), turn ?? Quaternion.Identity));
 
     public Clay Limb(Vector3 a, Vector3 b, float atA, float atB, Vector3? flat = null) =>
-        Put(Lump.Limb(a, b, atA, atB, flat ?? Vector3.One));
+        Put(DistanceShape.Limb(a, b, atA, atB, flat ?? Vector3.One));
 
     /// <param name="round">Radius of its edges.</param>
     public Clay Box(Vector3 at, float x, float y, float z, float round, Quaternion? turn = null) =>
-        Put(Lump.Box(at, new(x, y, z), round, turn ?? Quaternion.Identity));
+        Put(DistanceShape.Box(at, new(x, y, z), round, turn ?? Quaternion.Identity));
 
-    /// <summary>A ball that takes away instead.</summary>
+    /// <summary>Subtracts an ellipsoid.</summary>
     public Clay Carve(Vector3 at, float x, float y, float z, Quaternion? turn = null) =>
-        Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity), carves: true);
+        Put(DistanceShape.Ball(at, new(x, y, z), turn ?? Quaternion.Identity), carves: true);
 
     public (Vector3 Min, Vector3 Max) Reach()
     {
@@ -66,8 +68,8 @@ internal sealed class Clay
         foreach (var piece in pieces)
         {
             if (piece.Carves) continue;
-            // Where lumps melt together, they swell a little.
-            var reach = new Vector3(piece.Lump.Reach + piece.Melt / 2);
+            // Where shapes blend, they swell a little.
+            var reach = new Vector3(piece.Shape.Reach + piece.Melt / 2);
             (min, max) = (Vector3.Min(min, piece.Middle - reach), Vector3.Max(max, piece.Middle + reach));
         }
         return (min, max);
@@ -80,7 +82,7 @@ internal sealed class Clay
         var nearest = float.MaxValue;
         foreach (var piece in pieces)
         {
-            var atLeast = Vector3.Distance(p, piece.Middle) - piece.Lump.Reach;
+            var atLeast = Vector3.Distance(p, piece.Middle) - piece.Shape.Reach;
             if (piece.Carves)
             {
                 if (atLeast > piece.Melt - nearest) continue;
@@ -100,7 +102,7 @@ internal sealed class Clay
     }
 
     /// <summary>The skin at a point, and the part that it belongs to.</summary>
-    public (Skin Skin, int Part) SkinAt(Vector3 p)
+    public (JointWeights Skin, int Part) SkinAt(Vector3 p)
     {
         Span<float> distances = stackalloc float[pieces.Count];
         var nearest = -1;
@@ -115,7 +117,7 @@ internal sealed class Clay
             var share = 1 - (distances[i] - distances[nearest]) / Softness;
             if (share > 0) shares[pieces[i].Joint] = Math.Max(shares[pieces[i].Joint], share * share);
         }
-        return (Skin.Largest(shares), pieces[nearest].Part);
+        return (JointWeights.Largest(shares), pieces[nearest].Part);
     }
 
     /// <summary>The part that is nearest to a point of the figure at rest.</summary>
@@ -127,8 +129,8 @@ internal sealed class Clay
         foreach (var piece in pieces)
         {
             var p = piece.Mirrored ? atRest with { X = -atRest.X } : atRest;
-            if (piece.Carves || Vector3.Distance(p, piece.Lump.Middle) - piece.Lump.Reach > nearest) continue;
-            var far = piece.Lump.Distance(p);
+            if (piece.Carves || Vector3.Distance(p, piece.Shape.Middle) - piece.Shape.Reach > nearest) continue;
+            var far = piece.Shape.Distance(p);
             if (far < nearest)
             {
                 nearest = far;
@@ -147,34 +149,35 @@ internal sealed class Clay
     }
 
     /// <summary>Brings a sculpted point and the way that it faces to where they are at rest.</summary>
-    public (Vector3 Place, Vector3 Normal) ToRest(Vector3 place, Vector3 normal, Skin skin)
+    public (Vector3 Place, Vector3 Normal) ToRest(Vector3 place, Vector3 normal, JointWeights weights)
     {
-        var moved = pose[skin.A] * skin.Wa + pose[skin.B] * skin.Wb + pose[skin.C] * skin.Wc + pose[skin.D] * skin.Wd;
+        var moved = pose[weights.A] * weights.Wa + pose[weights.B] * weights.Wb
+            + pose[weights.C] * weights.Wc + pose[weights.D] * weights.Wd;
         if (!Matrix4x4.Invert(moved, out var back))
             throw new InvalidOperationException("the pose in which the figure is sculpted folds its skin");
         return (Vector3.Transform(place, back), Vector3.Normalize(Vector3.TransformNormal(normal, back)));
     }
 
-    private Clay Put(Lump lump, bool carves = false)
+    private Clay Put(DistanceShape shape, bool carves = false)
     {
         var (joint, part, melt) = now;
         Add(joint, mirrored: false);
-        if (Symmetric && (rig.Mirror(joint) != joint || lump.Middle.X != 0)) Add(rig.Mirror(joint), mirrored: true);
+        if (Symmetric && (rig.Mirror(joint) != joint || shape.Middle.X != 0)) Add(rig.Mirror(joint), mirrored: true);
         return this;
 
         void Add(int joint, bool mirrored)
         {
             if (!Matrix4x4.Invert(pose[joint], out var back))
                 throw new InvalidOperationException($"the joint \"{rig.Joints[joint].Name}\" can't be posed");
-            var middle = mirrored ? lump.Middle with { X = -lump.Middle.X } : lump.Middle;
-            pieces.Add(new(lump, back, Vector3.Transform(middle, pose[joint]), mirrored, joint, part, melt, carves));
+            var middle = mirrored ? shape.Middle with { X = -shape.Middle.X } : shape.Middle;
+            pieces.Add(new(shape, back, Vector3.Transform(middle, pose[joint]), mirrored, joint, part, melt, carves));
         }
     }
 
     private static float Of(Piece piece, Vector3 p)
     {
         p = Vector3.Transform(p, piece.Back);
-        return piece.Lump.Distance(piece.Mirrored ? p with { X = -p.X } : p);
+        return piece.Shape.Distance(piece.Mirrored ? p with { X = -p.X } : p);
     }
 
     private static float Join(float a, float b, float melt)

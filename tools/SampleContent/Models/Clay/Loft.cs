@@ -3,13 +3,13 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <param name="Half">Half its width and half its depth.</param>
-/// <param name="Turn">Of a hoop that lies flat; its width runs along x, its depth along z.</param>
+/// <param name="Turn">Rotation; without one the hoop lies flat, its width along x and its depth along z.</param>
 internal readonly record struct Hoop(Vector3 Middle, Vector2 Half, Quaternion Turn)
 {
     public Hoop(Vector3 middle, float width, float depth) : this(middle, new(width, depth), Quaternion.Identity) { }
 
     /// <summary>Around a body at some height.</summary>
-    /// <param name="loose">Metres between both.</param>
+    /// <param name="loose">Distance between the body and the hoop, in metres.</param>
     public static Hoop Around(Clay clay, float height, float loose)
     {
         var middle = new Vector3(0, height, 0);
@@ -32,7 +32,7 @@ internal readonly record struct Hoop(Vector3 Middle, Vector2 Half, Quaternion Tu
             Quaternion.Slerp(from.Turn, to.Turn, t));
     }
 
-    /// <summary>A smooth way from b to c that comes from a and goes on to d.</summary>
+    /// <summary>Catmull-Rom spline between b and c.</summary>
     public static Vector3 Curve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 }
@@ -43,7 +43,7 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
     /// <summary>The part of each hoop that is there: 0 is the back, 0.25 the left side, 0.5 the front.</summary>
     public (float From, float To) Arc { get; init; } = (0, 1);
 
-    /// <summary>How much less of the last hoop is there, on each side.</summary>
+    /// <summary>How much of the last hoop is left open, on each side.</summary>
     public float Slit { get; init; }
 
     /// <summary>How much wider it is at a place around and along, both from 0 to 1.</summary>
@@ -57,7 +57,7 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
     /// <summary>The row at which the lining begins: the inside of a robe is not visible at the hip.</summary>
     public int LinedFrom { get; init; }
 
-    public Form Of(Func<Vector3, Skin> skin)
+    public Form Of(Func<Vector3, JointWeights> skin)
     {
         var form = new Form();
         var grid = new Vector3[Rows + 1, Sides + 1];

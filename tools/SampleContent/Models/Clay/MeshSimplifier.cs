@@ -27,7 +27,7 @@ internal sealed class MeshSimplifier
     }
 
     /// <param name="longest">Edges that grow longer than this, in metres, would not bend with a joint.</param>
-    /// <param name="hasRim">The places at x = 0 stay there.</param>
+    /// <param name="hasRim">Keeps vertices with x = 0 in that plane, because the mirrored half is joined there.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Simplify(int triangles, float longest, bool hasRim)
     {

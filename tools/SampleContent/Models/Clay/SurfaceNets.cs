@@ -9,7 +9,7 @@ namespace VQ.SampleContent;
 /// </summary>
 internal static class SurfaceNets
 {
-    /// <param name="cell">Size of a mesh, in metres.</param>
+    /// <param name="cell">Cell size in metres.</param>
     public static MeshSimplifier Cast(Clay clay, float cell)
     {
         var (min, max) = clay.Reach();

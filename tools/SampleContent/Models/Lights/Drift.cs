@@ -13,7 +13,7 @@ internal static class Drift
     public static Picture Flakes() => Paint((picture, at) =>
     {
         var far = at.Length();
-        return snow.Fade((0.26f + 0.08f * picture) * Wash.Step(1, 0.1f, far));
+        return snow.Fade((0.26f + 0.08f * picture) * Wash.SmoothStep(1, 0.1f, far));
     });
 
     /// <summary>Plum petals as they turn: round, notched at the tip, some seen from the side.</summary>
@@ -25,7 +25,7 @@ internal static class Drift
         var tip = 0.8f - 0.22f * MathF.Exp(-own.X * own.X * 60);
         var half = wide * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((own.Y - 0.12f) / 0.9f, 2)));
         var inside = MathF.Min(half - MathF.Abs(own.X), MathF.Min(tip - own.Y, own.Y + 0.8f));
-        return petal.Mix(heart, Wash.Step(0.2f, -0.8f, own.Y)).Fade(0.85f * Wash.Step(0, 0.12f, inside));
+        return petal.Mix(heart, Wash.SmoothStep(0.2f, -0.8f, own.Y)).Fade(0.85f * Wash.SmoothStep(0, 0.12f, inside));
     });
 
     private static Picture Paint(Func<int, Vector2, SKColor> color) => Drawing.Fill(4 * Glow.Cell, Glow.Cell, (x, y) =>

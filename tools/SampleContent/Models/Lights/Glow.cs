@@ -18,7 +18,7 @@ internal sealed class Glow
     private readonly int material;
     private readonly string texture;
 
-    /// <param name="shines">Else it covers what is behind it.</param>
+    /// <param name="shines">Whether it brightens what is behind it; otherwise it covers it.</param>
     public Glow(string name, int frames, bool shines = true)
     {
         texture = $"fx_{name}.png";
@@ -92,11 +92,12 @@ internal sealed class Glow
         var (u, v) = ((x % Cell + 0.5f) / Cell * 2 - 1, 1 - (y + 0.5f) / Cell * 2);
         var far = new Vector2(u, v).Length();
         var cross = MathF.Abs(u * v) * 60 + far * far * 2.4f;
-        var fade = Wash.Step(1, 0.75f, far);
+        var fade = Wash.SmoothStep(1, 0.75f, far);
         var light = (x / Cell) switch
         {
             Star => 1.2f * MathF.Exp(-cross) + 0.8f * MathF.Exp(-far * far * 14),
-            Ring => MathF.Exp(-MathF.Pow((far - 0.74f) / 0.06f, 2)) + 0.2f * Wash.Step(0.3f, 0.74f, far) * Wash.Step(0.8f, 0.72f, far),
+            Ring => MathF.Exp(-MathF.Pow((far - 0.74f) / 0.06f, 2))
+                + 0.2f * Wash.SmoothStep(0.3f, 0.74f, far) * Wash.SmoothStep(0.8f, 0.72f, far),
             Spark => MathF.Exp(-u * u * 40 - v * v * 3.4f),
             _ => MathF.Exp(-far * far * 5),
         };

@@ -28,6 +28,6 @@ internal static class GroundShadow
     public static void Save(SampleFiles files) => files.AddContent("chars/tex.png/" + Texture, Drawing.Fill(64, 64, (x, y) =>
     {
         var far = new Vector2(x - 31.5f, y - 31.5f).Length() / 31.5f;
-        return Palette.Night.Fade(0.85f * MathF.Pow(Wash.Step(1, 0, far), 1.2f));
+        return Palette.Night.Fade(0.85f * MathF.Pow(Wash.SmoothStep(1, 0, far), 1.2f));
     }).EncodePng());
 }

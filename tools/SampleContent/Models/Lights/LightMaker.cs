@@ -29,7 +29,7 @@ internal sealed class LightMaker : IMaker
         for (var i = 0; i < 10; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.399f);
-            var way = Vector3.Normalize(new(cos, 0.25f + 0.5f * Noise.Chance(i, 0, 5), sin)) * (0.35f + 0.3f * Noise.Chance(i, 1, 5));
+            var way = Vector3.Normalize(new(cos, 0.25f + 0.5f * Noise.Hash(i, 0, 5), sin)) * (0.35f + 0.3f * Noise.Hash(i, 1, 5));
             var spark = glow.Add(Glow.Spark, new(0.03f, 0.075f));
             for (var frame = 0; frame < 20; frame += 3)
             {
@@ -75,9 +75,9 @@ internal sealed class LightMaker : IMaker
         {
             var places = Enumerable.Range(0, Flakes).Select(i =>
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Chance(i, layer, 71));
-                var far = 2 + 8.4f * Noise.Chance(i, layer, 72);
-                return new Vector3(cos * far, 3 * Noise.Chance(i, layer, 73) - 3, sin * far);
+                var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Hash(i, layer, 71));
+                var far = 2 + 8.4f * Noise.Hash(i, layer, 72);
+                return new Vector3(cos * far, 3 * Noise.Hash(i, layer, 73) - 3, sin * far);
             });
             var node = glow.Around(layer % 4, size, places);
             var turn = frames * (layer + 1) / (Layers + 1);

@@ -1,9 +1,11 @@
 namespace VQ.SampleContent;
 
-/// <summary>The way of feet that don't slide: while one stands, it goes back exactly as fast as the ground does.</summary>
+/// <summary>
+/// The path of a foot while walking. While it is on the ground it moves back exactly as fast as the ground, so it doesn't slide.
+/// </summary>
 /// <param name="Speed">In m/s.</param>
 /// <param name="Stands">The share of the time for which a foot is on the ground.</param>
-/// <param name="Lift">How high it comes between, in metres.</param>
+/// <param name="Lift">Height to which the foot is lifted, in metres.</param>
 internal sealed record Gait(int Frames, float Speed, float Stands, float Lift)
 {
     /// <summary>Degrees: how much the toes are up when the heel comes down, and how much the heel is up at the end.</summary>
@@ -15,8 +17,8 @@ internal sealed record Gait(int Frames, float Speed, float Stands, float Lift)
     /// <summary>Metres by which the whole way lies in front of the hip.</summary>
     public float Ahead { get; init; }
 
-    /// <param name="phase">How much later than the others this foot comes down, from 0 to 1.</param>
-    public void AddTo(Score score, string foot, float phase, float outward = 0, float turn = 6)
+    /// <param name="phase">Delay of this foot's step as a share of the cycle.</param>
+    public void AddTo(PoseTimeline timeline, string foot, float phase, float outward = 0, float turn = 6)
     {
         var way = Speed * Frames / 30 * Stands;
         for (var frame = 0; frame < Frames; frame++)
@@ -24,12 +26,12 @@ internal sealed record Gait(int Frames, float Speed, float Stands, float Lift)
             var t = frame / (float)Frames - phase;
             t -= MathF.Floor(t);
             var (forward, up, pitch) = t < Stands ? OnGround(t / Stands) : InAir((t - Stands) / (1 - Stands));
-            score.At(frame, new() { [Pose.Step(foot)] = new(outward, up, forward * way + Ahead), [foot] = new(pitch, turn, 0) });
+            timeline.At(frame, new() { [Pose.Step(foot)] = new(outward, up, forward * way + Ahead), [foot] = new(pitch, turn, 0) });
         }
     }
 
     private (float, float, float) OnGround(float t) =>
-        (0.5f - t, 0, Roll.Toe * (1 - Wash.Step(0, 0.22f, t)) - Roll.Heel * MathF.Pow(Wash.Step(0.5f, 1.1f, t) / 0.93f, 1.3f));
+        (0.5f - t, 0, Roll.Toe * (1 - Wash.SmoothStep(0, 0.22f, t)) - Roll.Heel * MathF.Pow(Wash.SmoothStep(0.5f, 1.1f, t) / 0.93f, 1.3f));
 
     private (float, float, float) InAir(float t)
     {
@@ -39,7 +41,8 @@ internal sealed record Gait(int Frames, float Speed, float Stands, float Lift)
         var along = -0.6f * (1 - Stands) / Stands;
         var forward = -0.5f * (2 * t3 - 3 * t2 + 1) + 0.5f * (3 * t2 - 2 * t3) + along * (t3 - 2 * t2 + t + t3 - t2);
         var rise = t < Highest ? MathF.Sin(t / Highest * MathF.PI / 2) : 0.5f + 0.5f * MathF.Cos((t - Highest) / (1 - Highest) * MathF.PI);
-        var pitch = float.Lerp(-Roll.Heel * (1 + 0.4f * MathF.Sin(Math.Min(t * 2, 1) * MathF.PI)), Roll.Toe, Wash.Step(0.15f, 0.95f, t));
+        var pitch = float.Lerp(-Roll.Heel * (1 + 0.4f * MathF.Sin(Math.Min(t * 2, 1) * MathF.PI)), Roll.Toe,
+            Wash.SmoothStep(0.15f, 0.95f, t));
         return (forward, Lift * rise, pitch);
     }
 }

@@ -21,7 +21,7 @@ internal sealed class Pose : IEnumerable<KeyValuePair<string, Vector3>>
         set => values[channel] = value;
     }
 
-    /// <summary>How much of the body's turns the head makes good, from 0 to 1; most of them, unless a pose says otherwise.</summary>
+    /// <summary>How much of the body's rotation the head compensates, from 0 to 1; most of it by default.</summary>
     public const string Gaze = "gaze";
 
     /// <summary>How flat a robe lies on the legs, from 0 to 1.</summary>

@@ -62,18 +62,18 @@ internal static class Body
     /// Cloth below the waist goes with the leg under it, as the trousers do, so that no knee comes through while a person
     /// sits or lies. Only between the legs it hangs free.
     /// </summary>
-    public static Skin Skirt(Rig rig, Vector3 at)
+    public static JointWeights Skirt(Rig rig, Vector3 at)
     {
         Span<float> shares = stackalloc float[rig.Joints.Count];
-        var low = Wash.Step(1, 0.8f, at.Y);
-        var left = Wash.Step(-0.1f, 0.1f, at.X);
-        var free = 1.6f * left * (1 - left) * Wash.Step(0.9f, 0.6f, at.Y);
-        var (thigh, shin) = (Wash.Step(0.49f, 0.57f, at.Y), Wash.Step(0.46f, 0.38f, at.Y));
+        var low = Wash.SmoothStep(1, 0.8f, at.Y);
+        var left = Wash.SmoothStep(-0.1f, 0.1f, at.X);
+        var free = 1.6f * left * (1 - left) * Wash.SmoothStep(0.9f, 0.6f, at.Y);
+        var (thigh, shin) = (Wash.SmoothStep(0.49f, 0.57f, at.Y), Wash.SmoothStep(0.46f, 0.38f, at.Y));
         shares[rig.Find(Joints.Pelvis)] = 1 - low;
         Follow(Joints.SkirtL, Joints.DrapeL, Joints.TrainL, left, shares);
         Follow(Joints.SkirtR, Joints.DrapeR, Joints.TrainR, 1 - left, shares);
         shares[rig.Find(at.Z < 0 ? Joints.HemFront : Joints.HemBack)] = low * free;
-        return Skin.Largest(shares);
+        return JointWeights.Largest(shares);
 
         void Follow(string leg, string drape, string knee, float side, Span<float> shares)
         {
@@ -84,24 +84,25 @@ internal static class Body
         }
     }
 
-    public static Skin SashEnd(Rig rig, Vector3 at) => Down(rig, at.Y, (Joints.Pelvis, 1.06f), (Joints.Sash1, 0.84f), (Joints.Sash2, 0));
+    public static JointWeights SashEnd(Rig rig, Vector3 at) =>
+        Down(rig, at.Y, (Joints.Pelvis, 1.06f), (Joints.Sash1, 0.84f), (Joints.Sash2, 0));
 
     /// <summary>The sleeve stays around the arm; what hangs below the wrist swings.</summary>
-    public static Skin WideSleeve(Rig rig, Vector3 at)
+    public static JointWeights WideSleeve(Rig rig, Vector3 at)
     {
         var (arm, elbow, end) = at.X > 0 ? (Joints.ArmL, Joints.ElbowL, Joints.SleeveL) : (Joints.ArmR, Joints.ElbowR, Joints.SleeveR);
         Span<float> shares = stackalloc float[rig.Joints.Count];
-        var above = Wash.Step(1.155f, 1.215f, at.Y);
-        var swings = 0.8f * Wash.Step(1.02f, 0.84f, at.Y) * Wash.Step(0.01f, 0.1f, at.Z);
+        var above = Wash.SmoothStep(1.155f, 1.215f, at.Y);
+        var swings = 0.8f * Wash.SmoothStep(1.02f, 0.84f, at.Y) * Wash.SmoothStep(0.01f, 0.1f, at.Z);
         shares[rig.Find(arm)] = above;
         shares[rig.Find(elbow)] = (1 - above) * (1 - swings);
         shares[rig.Find(end)] = (1 - above) * swings;
-        return Skin.Largest(shares);
+        return JointWeights.Largest(shares);
     }
 
     /// <summary>From joint to joint as it hangs down; each holds what is above its end.</summary>
-    public static Skin Down(Rig rig, float y, params (string Joint, float Ends)[] chain) =>
-        Skin.Between(rig, -y, 0.05f, Array.ConvertAll(chain, link => (link.Joint, -link.Ends)));
+    public static JointWeights Down(Rig rig, float y, params (string Joint, float Ends)[] chain) =>
+        JointWeights.Between(rig, -y, 0.05f, Array.ConvertAll(chain, link => (link.Joint, -link.Ends)));
 
     private static Quaternion About(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
 }

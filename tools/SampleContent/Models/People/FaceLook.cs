@@ -59,9 +59,9 @@ internal sealed record FaceLook(bool Woman)
     /// <summary>Skin that blushes where it is in the shade.</summary>
     public static Paint Flesh(SKColor color)
     {
-        var open = Dye.Of(color);
-        var hidden = Dye.Of(color.Mix(new(0xFF8A5566), 0.6f));
-        return (in Spot spot) => Dye.Mix(hidden, open, spot.Shade * 1.3f - 0.1f);
+        var open = ColorMath.Of(color);
+        var hidden = ColorMath.Of(color.Mix(new(0xFF8A5566), 0.6f));
+        return (in SurfacePoint point) => ColorMath.Mix(hidden, open, point.Shade * 1.3f - 0.1f);
     }
 
     /// <returns>What shades the hair.</returns>
@@ -71,8 +71,10 @@ internal sealed record FaceLook(bool Woman)
         Skull.Sculpt(clay, Woman, Jaw, Nose, throat);
         var face = Draw();
         var flesh = Flesh(Skin);
-        figure.Add(new Casting(0.0058f, triangles, 0.06f).Of(clay), (in Spot spot) =>
-            spot.Part == Skull.Skin && spot.Normal.Z < -0.1f ? face.Over(flesh(spot), spot.Place.X, spot.Place.Y) : flesh(spot), 1, 2.4f);
+        figure.Add(new ClayMesher(0.0058f, triangles, 0.06f).Of(clay), (in SurfacePoint point) =>
+            point.Part == Skull.Skin && point.Normal.Z < -0.1f
+                ? face.Over(flesh(point), point.Place.X, point.Place.Y)
+                : flesh(point), 1, 2.4f);
         return clay;
     }
 

@@ -10,7 +10,7 @@ internal static class Falls
     private static readonly Vector3 raised = new(20, 0, 0), flat = new(0, -50, 90);
 
     /// <summary>Struck from the front, or from a side: 1 is the left, -1 the right.</summary>
-    public static Score Struck(int side, Pose ready) => new Score(12, repeats: false).At(0, ready)
+    public static PoseTimeline Struck(int side, Pose ready) => new PoseTimeline(12, repeats: false).At(0, ready)
         .At(2.5f, ready.With(new()
         {
             [Pose.Place] = ready[Pose.Place] + new Vector3(-0.05f * side, -0.03f, side == 0 ? -0.12f : -0.05f),
@@ -23,7 +23,7 @@ internal static class Falls
         .At(6, ready.With(new() { [Chest] = new(10, -6 * side, 0), [Head] = new(4, 0, 0) })).At(11, ready);
 
     /// <summary>The knees give way, then the body falls on its back.</summary>
-    public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready)
+    public static PoseTimeline Fall(Pose ready) => new PoseTimeline(25, repeats: false).At(0, ready)
         .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised, [Pose.Flat] = default })
         .At(4, new()
         {
@@ -47,7 +47,7 @@ internal static class Falls
         .At(18, new() { [Hips] = new(-84, 6, 0), [Pose.Place] = Lying[Pose.Place] + new Vector3(0, 0.03f, 0) }).At(24, Lying);
 
     /// <summary>Thrown off the feet.</summary>
-    public static Score Flung(Pose ready) => new Score(25, repeats: false).At(0, ready)
+    public static PoseTimeline Flung(Pose ready) => new PoseTimeline(25, repeats: false).At(0, ready)
         .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised, [Pose.Flat] = default })
         .At(3, new() { [Pose.Place] = new(0, -0.06f, -0.15f), [Chest] = new(24, 0, 0), [Waist] = new(16, 0, 0) })
         .At(9, new()
@@ -67,7 +67,7 @@ internal static class Falls
         .At(18.5f, new() { [Pose.Place] = Far[Pose.Place] + new Vector3(0, 0.07f, -0.05f), [Hips] = new(-80, 0, 0) })
             .At(24, Far);
 
-    public static Score Rest(Pose lying) => new Score(2, repeats: true).At(0, lying);
+    public static PoseTimeline Rest(Pose lying) => new PoseTimeline(2, repeats: true).At(0, lying);
 
     public static readonly Pose Lying = new()
     {

@@ -3,7 +3,7 @@ using static VQ.SampleContent.Joints;
 namespace VQ.SampleContent;
 
 /// <summary>How people fight, by what they hold: how they stand ready, and six blows that follow each other.</summary>
-/// <param name="Guard">Over the stance of everybody who fights.</param>
+/// <param name="Guard">Joint angles that replace those of the general fighting stance.</param>
 /// <param name="Lands">The frame at which each blow hits.</param>
 /// <param name="Moves">Wind up, strike, follow through; they are taken in turn.</param>
 internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike, Pose Through)[] Moves)
@@ -127,18 +127,18 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
 
     public Pose Ready { get; } = Footwork.Stance.With(Guard);
 
-    public Score Stand() => new Score(50, repeats: true).At(0, Ready)
+    public PoseTimeline Stand() => new PoseTimeline(50, repeats: true).At(0, Ready)
         .Wave(Pose.Place, new(0, 0.008f, 0)).Wave(Chest, new(-1.5f, 0, 0), 1, 0.05f).Wave(Waist, new(-0.8f, 1, 0), 1, 0.1f)
         .Wave(ArmR, new(2, 0, 1.2f), 1, 0.15f).Wave(ArmL, new(2, 0, 1.2f), 1, 0.2f).Wave(ElbowR, new(2.5f, 0, 0), 1, 0.25f)
         .Wave(ElbowL, new(2.5f, 0, 0), 1, 0.3f);
 
     /// <summary>Slowly back, fast forward, slowly home. The hips go first, the arm is late.</summary>
-    public Score Strike(int number)
+    public PoseTimeline Strike(int number)
     {
         var lands = Lands[number % Lands.Length];
         var (wind, strike, through) = Moves[number % Moves.Length];
         var end = Math.Max(24, lands + 12);
-        return new Score(end + 1, repeats: false).At(0, Ready)
+        return new PoseTimeline(end + 1, repeats: false).At(0, Ready)
             .At(lands * 0.5f, Drawn).At(lands - 1.5f, Forward).At(lands + 4, Forward)
             .At(lands * 0.62f, wind).At(lands, strike).At(lands + 4.5f, through).At(end, Ready);
     }

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 internal static class Gestures
 {
     /// <summary>The fist in the palm before the chest, as who practises an art greets another.</summary>
-    public static Score Bow(float deep = 1) => new Score(30, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Bow(float deep = 1) => new PoseTimeline(30, repeats: false).At(0, Steps.Standing)
         .At(8, Salute).At(11, Salute).At(17, Salute.With(new()
         {
             [Pelvis] = new(14 * deep, 0, 0),
@@ -18,10 +18,10 @@ internal static class Gestures
         .At(21, Salute.With(new() { [Pelvis] = new(13 * deep, 0, 0) })).At(29, Steps.Standing);
 
     /// <summary>A small bow; what the hands are busy with stays where it is.</summary>
-    public static Score Greet(Pose arms)
+    public static PoseTimeline Greet(Pose arms)
     {
         var upright = Steps.Standing.With(arms);
-        return new Score(36, repeats: false).At(0, upright)
+        return new PoseTimeline(36, repeats: false).At(0, upright)
             .At(4, new() { [Waist] = new(-3, 0, 0), [Chest] = new(-4, 0, 0), [Head] = new(-5, 0, 0) })
             .At(13, new()
             {
@@ -46,7 +46,7 @@ internal static class Gestures
         [Head] = default,
     };
 
-    public static Score Cheer() => new Score(40, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Cheer() => new PoseTimeline(40, repeats: false).At(0, Steps.Standing)
         .At(6, new() { [Pose.Place] = new(0, -0.1f, 0), [Chest] = new(12, 0, 0) })
         .At(13, new()
         {
@@ -69,7 +69,7 @@ internal static class Gestures
             })
             .At(39, Steps.Standing);
 
-    public static Score Weep() => new Score(50, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Weep() => new PoseTimeline(50, repeats: false).At(0, Steps.Standing)
         .At(12, new()
         {
             [Waist] = new(12, 0, 0),
@@ -90,18 +90,18 @@ internal static class Gestures
             })
             .At(49, Steps.Standing);
 
-    public static Score Nod() => new Score(30, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Nod() => new PoseTimeline(30, repeats: false).At(0, Steps.Standing)
         .At(7, new() { [Head] = new(26, 0, 0), [Chest] = new(5, 0, 0) })
         .At(12, new() { [Head] = new(-4, 0, 0) }).At(18, new() { [Head] = new(22, 0, 0) }).At(29, Steps.Standing);
 
-    public static Score Refuse() => new Score(34, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Refuse() => new PoseTimeline(34, repeats: false).At(0, Steps.Standing)
         .At(7, new() { [Head] = new(0, 26, 0), [ArmR] = new(56, 10, 10), [ElbowR] = new(88, 0, 0), [HandR] = new(20, 0, 0) })
         .At(13, new() { [Head] = new(0, -26, 0), [ElbowR] = new(88, 40, 0) })
         .At(19, new() { [Head] = new(0, 24, 0), [ElbowR] = new(88, -10, 0) })
             .At(25, new() { [Head] = new(0, -8, 0) }).At(33, Steps.Standing);
 
     /// <summary>On the knees, the forehead to the ground.</summary>
-    public static Score Kowtow()
+    public static PoseTimeline Kowtow()
     {
         Pose kneeling = new()
         {
@@ -127,7 +127,7 @@ internal static class Gestures
             [ElbowR] = new(40, 0, 0),
             [Pose.Gaze] = default
         });
-        return new Score(70, repeats: false).At(0, Steps.Standing).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) })
+        return new PoseTimeline(70, repeats: false).At(0, Steps.Standing).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) })
             .At(14, Salute).At(24, kneeling).At(27, Salute).At(38, down)
             .At(46, down).At(56, kneeling).At(58, Salute).At(58, new() { [Pose.Gaze] = new(0.75f, 0, 0) }).At(69, Steps.Standing);
     }

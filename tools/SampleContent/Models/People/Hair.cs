@@ -87,7 +87,7 @@ internal sealed class Hair(Rig rig)
         return this;
     }
 
-    /// <param name="length">Of what hangs from the chin, in metres.</param>
+    /// <param name="length">Length below the chin, in metres.</param>
     public Hair Beard(float length, float wide = 0.034f)
     {
         var chin = new Vector3(0, 1.6f, -0.066f);
@@ -102,20 +102,21 @@ internal sealed class Hair(Rig rig)
 
     public void AddTo(Sculpture figure, Func<Vector3, float> head, int triangles = 900)
     {
-        var dark = Dye.Of(Color.Darker(0.55f));
-        var light = Dye.Of(Color.Lighter(0.3f));
-        Vector3 Colour(in Spot spot, int part)
+        var dark = ColorMath.Of(Color.Darker(0.55f));
+        var light = ColorMath.Of(Color.Lighter(0.3f));
+        Vector3 Colour(in SurfacePoint point, int part)
         {
-            if (part == Metal) return Dye.Lit(Dye.Of(Pins) * (0.8f + 0.35f * spot.Normal.Y), spot.Shade);
-            if (part == Cloth) return new Cloth(Ribbons).At(spot);
+            if (part == Metal) return ColorMath.Lit(ColorMath.Of(Pins) * (0.8f + 0.35f * point.Normal.Y), point.Shade);
+            if (part == Cloth) return new Cloth(Ribbons).At(point);
             // Combed from the crown down, with a ring of light around it.
-            var around = MathF.Atan2(spot.Place.X, spot.Place.Z - 0.02f);
-            var strand = Noise.Layers(around * 13, spot.Place.Y * 5, 5, 3);
-            var ring = Wash.Step(0.3f, 0.66f, spot.Normal.Y) * Wash.Step(0.98f, 0.75f, spot.Normal.Y);
-            return Dye.Lit(Dye.Mix(dark, light, (strand - 0.3f) * (0.7f + 1.5f * ring) + 0.16f * ring), spot.Shade);
+            var around = MathF.Atan2(point.Place.X, point.Place.Z - 0.02f);
+            var strand = Noise.Layers(around * 13, point.Place.Y * 5, 5, 3);
+            var ring = Wash.SmoothStep(0.3f, 0.66f, point.Normal.Y) * Wash.SmoothStep(0.98f, 0.75f, point.Normal.Y);
+            return ColorMath.Lit(ColorMath.Mix(dark, light, (strand - 0.3f) * (0.7f + 1.5f * ring) + 0.16f * ring), point.Shade);
         }
-        figure.Add(new Casting(0.007f, triangles, 0.08f) { Around = head }.Of(clay), (in Spot spot) => Colour(spot, spot.Part));
-        foreach (var (form, part) in hanging) figure.Add(form, (in Spot spot) => Colour(spot, part));
+        figure.Add(new ClayMesher(0.007f, triangles, 0.08f) { Around = head }.Of(clay),
+            (in SurfacePoint point) => Colour(point, point.Part));
+        foreach (var (form, part) in hanging) figure.Add(form, (in SurfacePoint point) => Colour(point, part));
     }
 
     private void Hang(Loft loft, int part) =>

@@ -47,7 +47,7 @@ internal sealed class HeroMaker : IMaker
             yield return new($"the motions of the {name}", () =>
             {
                 var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Actors.Vqcm.FlagSkeleton);
-                HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale,
+                HeroMotions.AddTo(skeleton.File, new MotionBaker(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale,
                     p.Woman ? Steps.Graceful : Steps.Easy);
                 GroundShadow.AddTo(skeleton.File, 0.5f * p.Scale, 0.5f * p.Scale);
                 skeleton.Save(files, $"player/{name}");
@@ -104,7 +104,7 @@ internal sealed class HeroMaker : IMaker
 
             foreach (var (file, place, make) in Things())
                 yield return new($"the {name}'s {file}",
-                    () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
+                    () => Prop.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
             foreach (var wings in Wings.All)
                 yield return new($"the {name}'s {wings.File}",
                     () => wings.Make($"{name}_{wings.File}.png", p.Scale).Save(files, $"player/{name}/part/{wings.File}"));
@@ -114,15 +114,15 @@ internal sealed class HeroMaker : IMaker
         }
 
         /// <summary>Weapons and hats, each kind from the plainest on.</summary>
-        private IEnumerable<(string File, Matrix4x4 Place, Action<Thing> Make)> Things()
+        private IEnumerable<(string File, Matrix4x4 Place, Action<Prop> Make)> Things()
         {
             // A sword hangs beside the leg. Without this turn, only its edge would be visible from the front.
-            var turned = Matrix4x4.CreateRotationY(0.9f) * Thing.Forward;
-            (string Kind, string Side, Matrix4x4 Place, Action<Thing>[] All)[] weapons =
+            var turned = Matrix4x4.CreateRotationY(0.9f) * Prop.Forward;
+            (string Kind, string Side, Matrix4x4 Place, Action<Prop>[] All)[] weapons =
             [
                 ("sword", "", turned, [.. Swords.All, Swords.SevenStars]),
-                ("sabre", "", Thing.Forward, Sabres.All),
-                ("spear", "", Thing.Forward, Spears.All),
+                ("sabre", "", Prop.Forward, Sabres.All),
+                ("spear", "", Prop.Forward, Spears.All),
                 ("bow", "", Matrix4x4.Identity, Bows.All),
                 ("fist", "", Matrix4x4.Identity, new Knuckles(-1).All),
                 ("fist", "_l", Matrix4x4.Identity, new Knuckles(1).All),

@@ -6,14 +6,14 @@ internal static class HeroMotions
     private const float WalkSpeed = 2, RunSpeed = 4;        // m/s
 
     /// <param name="scale">Scale of the figure. A smaller one takes longer steps for its size.</param>
-    /// <param name="ease">How the arms are held while nothing happens.</param>
-    public static void AddTo(VqcmFile file, Performer performer, float scale, Pose ease)
+    /// <param name="ease">Pose of the arms at rest.</param>
+    public static void AddTo(VqcmFile file, MotionBaker baker, float scale, Pose ease)
     {
         var walk = WalkSpeed / scale;
         var run = RunSpeed / scale;
-        void Add(string name, Score score, params ReadOnlySpan<int> numbers) => file.Motion(performer.Perform(name, score), numbers);
-        void Going(string name, Score score, float speed, params ReadOnlySpan<int> numbers) =>
-            file.Motion(performer.Perform(name, score, speed), numbers);
+        void Add(string name, PoseTimeline timeline, params ReadOnlySpan<int> numbers) => file.Motion(baker.Bake(name, timeline), numbers);
+        void Going(string name, PoseTimeline timeline, float speed, params ReadOnlySpan<int> numbers) =>
+            file.Motion(baker.Bake(name, timeline, speed), numbers);
 
         Add("stand", Steps.Stand(ease), 1, 258);
         Add("stand with a sabre", Steps.Stand(Steps.Shouldered), 51);

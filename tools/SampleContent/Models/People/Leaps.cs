@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 internal static class Leaps
 {
     /// <summary>Down into the knees, and up from the ground.</summary>
-    public static Score Leap() => new Score(10, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Leap() => new PoseTimeline(10, repeats: false).At(0, Steps.Standing)
         .At(4, new()
         {
             [Pose.Place] = new(0, -0.26f, 0),
@@ -33,7 +33,7 @@ internal static class Leaps
             [FootR] = new(-76, 0, 0)
         });
 
-    public static Score Land() => new Score(10, repeats: false)
+    public static PoseTimeline Land() => new PoseTimeline(10, repeats: false)
         .At(0, Steps.Standing.With(new()
         {
             [Pose.Place] = new(0, 0.06f, 0.05f),
@@ -56,9 +56,9 @@ internal static class Leaps
         })).At(9, Steps.Standing);
 
     /// <summary>Long leaps close to the ground, the arms behind like wings.</summary>
-    public static Score Glide()
+    public static PoseTimeline Glide()
     {
-        var score = new Score(24, repeats: true);
+        var timeline = new PoseTimeline(24, repeats: true);
         Pose leap = new()
         {
             [Pose.Place] = new(0, 0.1f, 0.05f),
@@ -82,7 +82,7 @@ internal static class Leaps
             [Pose.Step(FootR)] = new(-0.05f, 0.3f, -0.3f),
             [FootR] = new(-70, 0, 0)
         };
-        return score.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] }))
+        return timeline.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] }))
             .At(19, touch.Mirrored()).Wave(Chest, new(0, 8, 0), 1, 0.2f);
     }
 }

@@ -27,7 +27,7 @@ internal static class Limbs
         }
         clay.On(Joints.HandL, 0, 0.008f).Limb(new(s, 0.9f, -0.03f), new(s - 0.018f, 0.872f, -0.042f), 0.013f * size, 0.011f * size)
             .Limb(new(s - 0.018f, 0.872f, -0.042f), new(s - 0.027f, 0.852f, -0.026f), 0.011f * size, 0.009f * size);
-        figure.Add(new Casting(0.0045f, 480).Of(clay), FaceLook.Flesh(skin));
+        figure.Add(new ClayMesher(0.0045f, 480).Of(clay), FaceLook.Flesh(skin));
     }
 
     public static void Feet(Sculpture figure, Physique p, Shoes shoes, SKColor color, SKColor? edge = null)
@@ -49,13 +49,13 @@ internal static class Limbs
         var wrap = new Cloth(hemp);
         var rim = new Cloth(edge ?? (boots ? color.Lighter(0.3f) : hemp.Darker(0.2f)));
         var sole = new Cloth(boots ? Palette.Night.Lighter(0.12f) : new SKColor(0xFF5A4836));
-        figure.Add(new Casting(0.007f, 560).Of(clay), (in Spot s) => s.Part switch
+        figure.Add(new ClayMesher(0.007f, 560).Of(clay), (in SurfacePoint s) => s.Part switch
         {
             Sole => sole.At(s),
             Rim => rim.At(s),
             // Strips of cloth, wound around the calf.
             _ when shoes != Shoes.Boots && s.Place.Y > 0.085f => wrap.At(s, 1,
-                0.5f + 0.5f * Wash.Step(0, 0.25f, Math.Abs((s.Place.Y + s.Place.X * 0.25f) * 28 % 1 - 0.5f) * 2)),
+                0.5f + 0.5f * Wash.SmoothStep(0, 0.25f, Math.Abs((s.Place.Y + s.Place.X * 0.25f) * 28 % 1 - 0.5f) * 2)),
             _ => upper.At(s),
         });
     }

@@ -60,7 +60,7 @@ internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay 
             LinedFrom = 1,
             Swell = static (around, along) => 1 + 0.04f * along * MathF.Cos(around * MathF.Tau * 9),
         };
-        Put(loft, cloth, at => Between(at.X > 0 ? 1 : -1, 0.92f * Wash.Step(0.06f, 0.16f, Math.Abs(at.X))));
+        Put(loft, cloth, at => Between(at.X > 0 ? 1 : -1, 0.92f * Wash.SmoothStep(0.06f, 0.16f, Math.Abs(at.X))));
     }
 
     /// <summary>Over the hip.</summary>
@@ -100,14 +100,15 @@ internal sealed class Overgarments(Sculpture figure, Physique p, Outfit o, Clay 
         {
             var ahead = i == 0 ? Vector3.UnitX : way[Math.Min(i + 1, way.Length - 1)] - way[i - 1];
             hoops[i] = new(way[i] with { X = side * way[i].X }, new(0.02f + 0.006f * i, 0.004f),
-                Leg.Between(-Vector3.UnitY, ahead with { X = side * ahead.X }));
+                TwoBoneLimb.Between(-Vector3.UnitY, ahead with { X = side * ahead.X }));
         }
-        Put(new Loft(5, 22, hoops), cloth, _ => Skin.Of(rig.Find(Joints.Chest)));
+        Put(new Loft(5, 22, hoops), cloth, _ => JointWeights.Of(rig.Find(Joints.Chest)));
     }
 
-    private void Put(Loft loft, Cloth cloth, Func<Vector3, Skin> skin) => figure.Add(loft.Of(skin),
-        (in Spot s) => cloth.At(s, Math.Min(s.Size.Y - s.Flat.Y, Math.Min(s.Flat.X, s.Size.X - s.Flat.X)) + 0.012f));
+    private void Put(Loft loft, Cloth cloth, Func<Vector3, JointWeights> skin) => figure.Add(loft.Of(skin),
+        (in SurfacePoint s) => cloth.At(s, Math.Min(s.Size.Y - s.Flat.Y, Math.Min(s.Flat.X, s.Size.X - s.Flat.X)) + 0.012f));
 
     /// <summary>Moves with the chest and, by the given share, with the arm.</summary>
-    private Skin Between(int side, float arm) => new(rig.Find(Joints.Chest), 1 - arm, rig.Find(side > 0 ? Joints.ArmL : Joints.ArmR), arm);
+    private JointWeights Between(int side, float arm) =>
+        new(rig.Find(Joints.Chest), 1 - arm, rig.Find(side > 0 ? Joints.ArmL : Joints.ArmR), arm);
 }

@@ -10,7 +10,7 @@ internal static class Joints
     public const string Tail1 = "Hair1", Tail2 = "Hair2", Sash1 = "Sash1", Sash2 = "Sash2", HemFront = "Hem F",
         HemBack = "Hem B", SleeveL = "Sleeve_L", SleeveR = "Sleeve_R";
 
-    /// <summary>At the knees, bent half as much: cloth goes around them.</summary>
+    /// <summary>Joints at the knees that turn half as far as the knees, for the cloth around them.</summary>
     public const string DrapeL = "Drape_L", DrapeR = "Drape_R";
 
     /// <summary>They go with thigh and shin, and hold the cloth over them alone: it can lie flat.</summary>
@@ -21,7 +21,7 @@ internal static class Joints
 }
 
 /// <summary>The build of a person. All but the height is measured as for a man of 1.80 m.</summary>
-/// <param name="Shoulder">From the middle, in metres, as the hip.</param>
+/// <param name="Shoulder">Distance from the body's middle, in metres; the same applies to the hip.</param>
 internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woman = false)
 {
     /// <summary>Girth of the belly, relative to the average.</summary>

@@ -25,18 +25,18 @@ internal static class Seat
         [FootR] = new(-84, 0, 0),
     };
 
-    public static Score Down() => new Score(20, repeats: false).At(0, Steps.Standing)
+    public static PoseTimeline Down() => new PoseTimeline(20, repeats: false).At(0, Steps.Standing)
         .At(8, new() { [Pose.Place] = new(0, -0.42f, -0.06f), [Waist] = new(20, 0, 0), [Chest] = new(14, 0, 0) })
         .At(17, OnHeels).At(19, OnHeels);
 
-    public static Score Up() => new Score(20, repeats: false).At(0, OnHeels)
+    public static PoseTimeline Up() => new PoseTimeline(20, repeats: false).At(0, OnHeels)
         .At(5, new() { [Waist] = new(22, 0, 0), [Chest] = new(16, 0, 0) })
         .At(10, new() { [Pose.Place] = new(0, -0.4f, 0.04f) }).At(17, Steps.Standing).At(19, Steps.Standing);
 
-    public static Score Still() => new Score(60, repeats: true)
+    public static PoseTimeline Still() => new PoseTimeline(60, repeats: true)
         .At(0, OnHeels).Wave(Waist, new(-1.2f, 0, 0)).Wave(Chest, new(-2, 0, 0), 1, 0.05f)
         .Wave(Head, new(1.5f, 0, 0), 1, 0.3f).Wave(ArmL, new(0, 0, 1.5f), 1, 0.1f).Wave(ArmR, new(0, 0, 1.5f), 1, 0.1f);
 
-    public static Score Struck() => new Score(12, repeats: false).At(0, OnHeels)
+    public static PoseTimeline Struck() => new PoseTimeline(12, repeats: false).At(0, OnHeels)
         .At(3, new() { [Waist] = new(-12, 6, 0), [Chest] = new(-12, 8, 4), [Head] = new(20, 0, 0) }).At(11, OnHeels);
 }

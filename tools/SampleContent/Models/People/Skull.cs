@@ -7,8 +7,8 @@ internal static class Skull
 {
     public const int Skin = 0, Ears = 1, Throat = 2;
 
-    /// <param name="jaw">How broad, as a share of the usual.</param>
-    /// <param name="throat">How thick the neck is, the same way.</param>
+    /// <param name="jaw">Width of the jaw, relative to the usual one.</param>
+    /// <param name="throat">Thickness of the neck, relative to the usual one.</param>
     public static void Sculpt(Clay clay, bool woman, float jaw = 1, float nose = 1, float throat = 1)
     {
         var neck = (woman ? 0.03f : 0.036f) * throat;

@@ -8,8 +8,9 @@ internal static class Steps
 {
     private static readonly Vector3 ball = new(0, -0.05f, -0.11f), heel = new(0, -0.06f, 0.045f);
 
-    public static readonly Leg[] Legs = [new(LegL, KneeL, FootL, 1, ball, heel), new(LegR, KneeR, FootR, 1, ball, heel)];
-    public static readonly Leg[] Arms = [new(ArmL, ElbowL, HandL, -1, default, default), new(ArmR, ElbowR, HandR, -1, default, default)];
+    public static readonly TwoBoneLimb[] Legs = [new(LegL, KneeL, FootL, 1, ball, heel), new(LegR, KneeR, FootR, 1, ball, heel)];
+    public static readonly TwoBoneLimb[] Arms =
+        [new(ArmL, ElbowL, HandL, -1, default, default), new(ArmR, ElbowR, HandR, -1, default, default)];
 
     public static Pendulum[] Hanging() =>
     [
@@ -58,7 +59,7 @@ internal static class Steps
     });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
-    public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()
+    public static PoseTimeline Stand(Pose arms) => new PoseTimeline(50, repeats: true).At(0, arms).At(0, new()
     {
         [Pose.Place] = new(0.035f, -0.014f, 0),
         [Pelvis] = new(0, 6, 4),
@@ -74,31 +75,32 @@ internal static class Steps
         .Wave(ArmL, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ArmR, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ElbowL, new(1.5f, 0, 0), 1, 0.2f)
         .Wave(ElbowR, new(1.5f, 0, 0), 1, 0.2f);
 
-    /// <param name="arms">As they are held while standing.</param>
-    /// <param name="swing">How much they move, as a share of the usual.</param>
-    public static Score Walk(float speed, Pose arms, float swing = 1)
+    /// <param name="arms">Pose of the arms while standing.</param>
+    /// <param name="swing">How far the arms swing, relative to the usual.</param>
+    public static PoseTimeline Walk(float speed, Pose arms, float swing = 1)
     {
         const float Left = 0.25f, Right = 0.75f;     // when each arm is in front
-        var score = new Score(24, repeats: true).At(0, arms).At(0, new() { [Pose.Place] = new(0, -0.03f, 0.02f), [Hips] = new(3, 0, 0) });
+        var timeline = new PoseTimeline(24, repeats: true).At(0, arms)
+            .At(0, new() { [Pose.Place] = new(0, -0.03f, 0.02f), [Hips] = new(3, 0, 0) });
         var gait = new Gait(24, speed, 0.56f, 0.1f);
-        if (swing == 1) score.At(0, new() { [HandR] = default, [Pose.Aim(HoldR)] = new(-36, -8, 0) });
-        gait.AddTo(score, FootL, 0, -0.03f);
-        gait.AddTo(score, FootR, 0.5f, -0.03f);
-        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f)
+        if (swing == 1) timeline.At(0, new() { [HandR] = default, [Pose.Aim(HoldR)] = new(-36, -8, 0) });
+        gait.AddTo(timeline, FootL, 0, -0.03f);
+        gait.AddTo(timeline, FootR, 0.5f, -0.03f);
+        return timeline.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f)
             .Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f).Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
             .Wave(Waist, new(0, -7, -1.5f), 1, Left).Wave(Chest, new(0, -8, 0), 1, Left + 0.03f)
             .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right)
             .Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f).Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
     }
 
-    public static Score Run(float speed, Pose arms, float swing = 1)
+    public static PoseTimeline Run(float speed, Pose arms, float swing = 1)
     {
         const float Left = 0.22f, Right = 0.72f;
-        var score = new Score(16, repeats: true).At(0, arms)
+        var timeline = new PoseTimeline(16, repeats: true).At(0, arms)
             .At(0, new() { [Pose.Place] = new(0, -0.05f, 0.03f), [Hips] = new(9, 0, 0), [Chest] = new(5, 0, 0) });
         if (swing == 1)
             // The right hand trails, so that a blade in it stays low.
-            score.At(0, new()
+            timeline.At(0, new()
             {
                 [ArmL] = new(-2, 0, 12),
                 [ElbowL] = new(82, 0, 0),
@@ -108,9 +110,9 @@ internal static class Steps
                 [Pose.Aim(HoldR)] = new(-24, -16, 0),
             });
         var gait = new Gait(16, speed, 0.33f, 0.34f) { Roll = (8, 62), Highest = 0.3f, Ahead = 0.03f };
-        gait.AddTo(score, FootL, 0, -0.05f, 2);
-        gait.AddTo(score, FootR, 0.5f, -0.05f, 2);
-        return score.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
+        gait.AddTo(timeline, FootL, 0, -0.05f, 2);
+        gait.AddTo(timeline, FootR, 0.5f, -0.05f, 2);
+        return timeline.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
             .Wave(Waist, new(0, -10, -2), 1, Left).Wave(Chest, new(0, -12, 0), 1, Left + 0.02f)
             .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(26 * swing, 0, 0), 1, Right)
             .Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f).Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);

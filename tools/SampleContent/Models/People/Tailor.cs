@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>Makes clothes on a body, piece by piece, and puts them into a sculpture.</summary>
-/// <param name="skin">Of bare arms.</param>
+/// <param name="skin">Colour of bare arms.</param>
 internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.SKColor skin)
 {
     private const int Folds = 8, Sides = 28;
@@ -16,7 +16,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         Body.Sculpt(clay, p, o);
         var flesh = FaceLook.Flesh(skin);
         var shirt = new Cloth(o.Shirt);
-        figure.Add(new Casting(0.016f, 1400) { PaintsBothSides = true }.Of(clay), (in Spot s) => s.Part switch
+        figure.Add(new ClayMesher(0.016f, 1400) { PaintsBothSides = true }.Of(clay), (in SurfacePoint s) => s.Part switch
         {
             Body.Trousers => (o.Hem < Body.LongRobe ? o.Robe : o.Trousers).At(s),
             Body.Cuff => o.Cuff.At(s, Math.Min(Math.Abs(s.Place.Y - 1.1f), Math.Abs(s.Place.Y - 0.94f))),
@@ -44,9 +44,9 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         {
             // The shirt shows a finger's breadth nearer to the neck.
             Vector3[] inner = [.. way.Select(at => at + new Vector3(-at.X * 0.26f, 0.014f, 0)), end[0] + new Vector3(0, 0.024f, 0)];
-            figure.Add(new Band(0.03f, 0.006f, inner).On(clay), (in Spot s) => shirt.At(s));
+            figure.Add(new Band(0.03f, 0.006f, inner).On(clay), (in SurfacePoint s) => shirt.At(s));
             figure.Add(new Band(0.04f, 0.009f, [.. way, .. end]).On(clay),
-                (in Spot s) => o.Lapel.At(s, Math.Min(s.Flat.X, s.Size.X - s.Flat.X) + 0.02f));
+                (in SurfacePoint s) => o.Lapel.At(s, Math.Min(s.Flat.X, s.Size.X - s.Flat.X) + 0.02f));
         }
     }
 
@@ -65,11 +65,11 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             LinedFrom = rows / 2,
             Swell = Fold,
         };
-        figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) =>
+        figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in SurfacePoint s) =>
         {
             var edge = Math.Min(s.Size.Y - s.Flat.Y, Math.Min(s.Flat.X, s.Size.X - s.Flat.X));
             var fold = 0.5f + 0.5f * MathF.Cos((0.54f + s.Share.X) * MathF.Tau * Folds);
-            return o.Robe.At(s, edge, float.Lerp(1, fold, Wash.Step(0, 0.6f, s.Share.Y)));
+            return o.Robe.At(s, edge, float.Lerp(1, fold, Wash.SmoothStep(0, 0.6f, s.Share.Y)));
         });
         Underskirt(hem);
     }
@@ -83,7 +83,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             Swell = (u, v) => Fold(u, 1 - v),
         };
         var cloth = new Cloth(o.Robe.Color.Darker(0.45f));
-        figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) => cloth.At(s, 1, 0.5f + 0.5f * MathF.Cos(s.Share.X * MathF.Tau * Folds)), 0.4f);
+        figure.Add(loft.Of(at => Body.Skirt(rig, at)),
+            (in SurfacePoint s) => cloth.At(s, 1, 0.5f + 0.5f * MathF.Cos(s.Share.X * MathF.Tau * Folds)), 0.4f);
     }
 
     private static float Fold(float around, float along) => 1 + 0.07f * along * MathF.Cos(around * MathF.Tau * Folds);
@@ -92,7 +93,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     {
         var loft = new Loft(22, 3, Hoop.Around(clay, 1.16f, 0), Hoop.Around(clay, 1.14f, 0.014f),
             Hoop.Around(clay, 1.075f, 0.017f), Hoop.Around(clay, 1.055f, 0.004f));
-        figure.Add(loft.Of(_ => Skin.Of(rig.Find(Joints.Belly))), (in Spot s) =>
+        figure.Add(loft.Of(_ => JointWeights.Of(rig.Find(Joints.Belly))), (in SurfacePoint s) =>
             o.Sash.At(s, Math.Min(s.Flat.Y, s.Size.Y - s.Flat.Y) + 0.01f, MathF.Sin(s.Share.Y * MathF.PI)));
         // Two ends that swing, no longer than the robe.
         var front = -clay.Edge(new(0, 1.09f, 0), -Vector3.UnitZ) - 0.02f;
@@ -104,7 +105,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
                 Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.3f + turn));
             var end = new Loft(6, 5, At(-0.02f, 0.008f), At(0.04f, 0.02f), At(length * 0.6f, 0.026f),
                 At(length, 0.034f), At(length + 0.006f, 0.002f));
-            figure.Add(end.Of(at => Body.SashEnd(rig, at)), (in Spot s) => o.Sash.At(s, (1 - s.Share.Y) * length, 0.9f));
+            figure.Add(end.Of(at => Body.SashEnd(rig, at)), (in SurfacePoint s) => o.Sash.At(s, (1 - s.Share.Y) * length, 0.9f));
         }
     }
 
@@ -118,7 +119,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             var loft = new Loft(14, 6, At(1.26f, 0, 0.046f, 0.048f), At(1.14f, 0.008f, 0.054f, 0.062f),
                 At(1.02f, 0.03f, 0.053f, 0.095f, 0.35f), At(0.89f, 0.06f, 0.05f, 0.145f, 0.75f))
             { Lining = 0.005f, LinedFrom = 2 };
-            figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in Spot s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
+            figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in SurfacePoint s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
         }
     }
 }

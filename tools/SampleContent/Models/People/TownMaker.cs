@@ -27,9 +27,9 @@ internal sealed class TownMaker : IMaker
             yield return new($"townsfolk {kind}", () =>
             {
                 var figure = look.Sculpt($"npc{kind:000}.png");
-                var performer = new Performer(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale);
-                figure.File.Motion(performer.Perform("stand", Steps.Stand(look.Stance)), 1);
-                figure.File.Motion(performer.Perform("greet", Gestures.Greet(look.Stance)), 2);
+                var baker = new MotionBaker(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale);
+                figure.File.Motion(baker.Bake("stand", Steps.Stand(look.Stance)), 1);
+                figure.File.Motion(baker.Bake("greet", Gestures.Greet(look.Stance)), 2);
                 GroundShadow.AddTo(figure.File, 0.56f * look.Body.Scale, 0.56f * look.Body.Scale);
                 figure.Save(files, $"npc/{kind}/n");
             });

@@ -21,8 +21,8 @@ internal sealed class SkinSheet(int side)
     private readonly List<Patch> patches = [];
     private float pixels;       // for a metre
 
-    /// <param name="detail">More than 1 gives it more pixels than its size would.</param>
-    /// <param name="front">The same, for what faces forward.</param>
+    /// <param name="detail">Resolution, relative to what its size would give it.</param>
+    /// <param name="front">The same for surfaces that face forward.</param>
     public void Add(Form form, Paint paint, float detail, float front)
     {
         foreach (var group in form.Faces.GroupBy(face => (face.Part, face.View)))
@@ -33,7 +33,7 @@ internal sealed class SkinSheet(int side)
                 foreach (var at in (ReadOnlySpan<int>)[face.A, face.B, face.C])
                     (min, max) = (Vector2.Min(min, form.Corners[at].Flat), Vector2.Max(max, form.Corners[at].Flat));
             patches.Add(new(form, paint, group.Key.Part, group.Key.View, faces, min, max - min,
-                group.Key.View == Casting.Front ? detail * front : detail));
+                group.Key.View == ClayMesher.Front ? detail * front : detail));
         }
     }
 
@@ -121,10 +121,10 @@ internal sealed class SkinSheet(int side)
                 var w = 1 - u - v;
                 if (u < -ea || v < -eb || w < -ec || colors[y * side + x].W > 0) continue;
                 var place = a.Place * u + b.Place * v + c.Place * w;
-                var spot = new Spot(place, Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w),
+                var point = new SurfacePoint(place, Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w),
                     patch.Form.PartAt?.Invoke(place) ?? face.Part, a.Flat * u + b.Flat * v + c.Flat * w - patch.Min,
                     patch.Size, a.Shade * u + b.Shade * v + c.Shade * w);
-                colors[y * side + x] = new(patch.Paint(spot), 1);
+                colors[y * side + x] = new(patch.Paint(point), 1);
             }
     }
 

@@ -13,18 +13,18 @@ internal static class Metals
         Flame = new(0xFFF07A2C), Glare = new(0xFFFFE0A0), Violet = new(0xFF9A6AE8), Snow = new(0xFFF2F5FC);
 
     /// <summary>A blade of one colour with bright edges.</summary>
-    public static Paint Blade(SKColor color, SKColor edge) => (in Spot s) =>
+    public static Paint Blade(SKColor color, SKColor edge) => (in SurfacePoint s) =>
     {
         // Its two edges lie at the seam and opposite to it.
         var fromEdge = 0.5f - Math.Abs(s.Share.X * 2 % 1 - 0.5f);
-        var tone = Dye.Mix(Dye.Of(edge), Dye.Of(color), fromEdge * 4);
+        var tone = ColorMath.Mix(ColorMath.Of(edge), ColorMath.Of(color), fromEdge * 4);
         return tone * (0.92f + 0.16f * Noise.At(s.Flat.X * 60, s.Flat.Y * 16, 6));
     };
 
     /// <summary>Cane with a knot every hand's breadth.</summary>
-    public static Vector3 Bamboo(in Spot s)
+    public static Vector3 Bamboo(in SurfacePoint s)
     {
         var knot = Math.Abs(s.Flat.Y * 7 % 1 - 0.5f);
-        return Thing.Wood(knot < 0.06f ? Cane.Darker(0.4f) : Cane)(s);
+        return Prop.Wood(knot < 0.06f ? Cane.Darker(0.4f) : Cane)(s);
     }
 }

@@ -6,18 +6,18 @@ namespace VQ.SampleContent;
 /// <param name="out">1 for the left arm, -1 for the right one.</param>
 internal sealed class Needles(int @out)
 {
-    public Action<Thing>[] All =>
+    public Action<Prop>[] All =>
     [
         t =>
         {
-            Bracer(t, Thing.Dyed(Metals.Hemp), 0.042f);
+            Bracer(t, Prop.Dyed(Metals.Hemp), 0.042f);
             foreach (var angle in (float[])[-0.5f, 0, 0.5f]) t.Bar(On(angle, 0.06f, 0.054f), On(angle, 0.25f, 0.05f), 0.005f,
                 Metals.Bamboo, 4);
         },
         // Throwing knives, as narrow as leaves of a willow.
         t =>
         {
-            Bracer(t, Thing.Wood(Metals.Leather), 0.048f);
+            Bracer(t, Prop.Wood(Metals.Leather), 0.048f);
             foreach (var angle in (float[])[-0.6f, 0, 0.6f])
                 t.Loft(4, 4, Metals.Blade(Palette.Jade, Metals.PaleJade), Leaf(angle, 0.08f, 0.004f), Leaf(angle, 0.14f, 0.018f),
                     Leaf(angle, 0.22f, 0.015f), Leaf(angle, 0.32f, 0.001f));
@@ -25,15 +25,15 @@ internal sealed class Needles(int @out)
         // Blossoms on the ends of steel needles.
         t =>
         {
-            Bracer(t, Thing.Dyed(Palette.Cinnabar), 0.05f);
+            Bracer(t, Prop.Dyed(Palette.Cinnabar), 0.05f);
             foreach (var (angle, down) in (ReadOnlySpan<(float, float)>)[(-0.75f, 0.09f), (0, 0.04f), (0.75f, 0.09f)])
             {
-                t.Bar(On(angle, down, 0.062f), On(angle, 0.3f, 0.056f), 0.005f, Thing.Steel(Metals.Steel), 4);
+                t.Bar(On(angle, down, 0.062f), On(angle, 0.3f, 0.056f), 0.005f, Prop.Steel(Metals.Steel), 4);
                 for (var petal = 0; petal < 5; petal++)
                 {
                     var (sin, cos) = MathF.SinCos(petal * MathF.Tau / 5);
                     var at = On(angle, down, 0.07f);
-                    t.Horn(Thing.Dyed(new(0xFFF2A0BC)), new(0.014f, 0.017f), at,
+                    t.Horn(Prop.Dyed(new(0xFFF2A0BC)), new(0.014f, 0.017f), at,
                         at + new Vector3(@out * 0.016f, cos * 0.036f, sin * 0.036f));
                 }
             }
@@ -41,11 +41,11 @@ internal sealed class Needles(int @out)
         // A wheel with four blades.
         t =>
         {
-            Bracer(t, Thing.Steel(Palette.NightBlue.Lighter(0.1f)), 0.052f);
+            Bracer(t, Prop.Steel(Palette.NightBlue.Lighter(0.1f)), 0.052f);
             const int Parts = 8;
             Vector3 Rim(float turn, float far) => new(@out * 0.085f, -0.13f + far * MathF.Cos(turn), far * MathF.Sin(turn));
             for (var i = 0; i < Parts; i++) t.Bar(Rim(i * MathF.Tau / Parts, 0.105f), Rim((i + 1) * MathF.Tau / Parts, 0.105f), 0.012f,
-                Thing.Steel(Metals.Steel), 5);
+                Prop.Steel(Metals.Steel), 5);
             for (var i = 0; i < 4; i++)
             {
                 var turn = i * MathF.PI / 2;
@@ -57,7 +57,7 @@ internal sealed class Needles(int @out)
         // An open fan of iron ribs, with stars on it.
         t =>
         {
-            Bracer(t, Thing.Steel(Palette.Gold), 0.055f);
+            Bracer(t, Prop.Steel(Palette.Gold), 0.055f);
             const int Ribs = 7;
             for (var rib = 0; rib < Ribs; rib++)
             {
@@ -71,7 +71,7 @@ internal sealed class Needles(int @out)
         },
     ];
 
-    private static void Bracer(Thing t, Paint paint, float wide) =>
+    private static void Bracer(Prop t, Paint paint, float wide) =>
         t.Loft(10, 3, paint, Around(0.085f, wide * 0.8f), Around(0.09f, wide), Around(0.2f, wide * 0.84f), Around(0.21f, wide * 0.66f));
 
     private static Hoop Around(float down, float wide) => new(new(0, -down, 0), wide, wide);
@@ -81,9 +81,9 @@ internal sealed class Needles(int @out)
     private Hoop Leaf(float angle, float down, float wide) =>
         new(On(angle, down, 0.056f), new(0.004f, wide), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -@out * angle));
 
-    private static Vector3 Starry(in Spot s) => s.Share.Y > 0.86f
-        ? Dye.Of(Palette.Gold)
+    private static Vector3 Starry(in SurfacePoint s) => s.Share.Y > 0.86f
+        ? ColorMath.Of(Palette.Gold)
         : Noise.At(s.Place.Y * 150, s.Place.Z * 150, 9) > 0.86f
-            ? Dye.Of(Metals.Snow)
-            : Dye.Of(Metals.Violet.Darker(0.35f)) * (0.85f + 0.5f * s.Share.Y);
+            ? ColorMath.Of(Metals.Snow)
+            : ColorMath.Of(Metals.Violet.Darker(0.35f)) * (0.85f + 0.5f * s.Share.Y);
 }

@@ -31,19 +31,19 @@ internal sealed record Wings(string File, SKColor Quill, SKColor Tip, float Span
                 var length = Span * (0.74f - 0.36f * share);
                 var root = new Vector3(side * (0.05f + 0.1f * (1 - share)), 0.06f + 0.1f * (1 - share), 0.135f + 0.006f * i);
                 var way = new Vector3(side * MathF.Sin(angle), MathF.Cos(angle), 0.32f);
-                var turn = Leg.Between(-Vector3.UnitY, way);
+                var turn = TwoBoneLimb.Between(-Vector3.UnitY, way);
                 Hoop At(float along, float wide) =>
                     new(root + way * (length * along) + new Vector3(0, -0.1f * along * along, 0), new(wide, 0.004f), turn);
                 var feather = new Loft(6, 5, At(0, 0.012f), At(0.35f, 0.05f), At(0.72f, 0.078f), At(0.93f, 0.052f), At(1, 0.004f));
-                figure.Add(feather.Of(_ => Skin.Of(rig.Find(side > 0 ? Left : Right))), (in Spot s) =>
+                figure.Add(feather.Of(_ => JointWeights.Of(rig.Find(side > 0 ? Left : Right))), (in SurfacePoint s) =>
                 {
-                    var shaft = Wash.Step(0.06f, 0.02f, Math.Abs(s.Share.X % 0.5f - 0.25f));
-                    var tone = Vector3.Lerp(Dye.Of(Quill), Dye.Of(Tip), Wash.Step(0.35f, 1, s.Share.Y));
+                    var shaft = Wash.SmoothStep(0.06f, 0.02f, Math.Abs(s.Share.X % 0.5f - 0.25f));
+                    var tone = Vector3.Lerp(ColorMath.Of(Quill), ColorMath.Of(Tip), Wash.SmoothStep(0.35f, 1, s.Share.Y));
                     return tone * (0.84f + 0.05f * MathF.Cos(s.Flat.Y * 260) + 0.12f * shaft);
                 });
             }
-        var score = new Score(80, repeats: true).Wave(Left, new(0, 16, 9)).Wave(Right, new(0, 16, 9));
-        figure.File.Motion(new Performer(rig, [], [], () => []).Perform("open and close", score), 1);
+        var timeline = new PoseTimeline(80, repeats: true).Wave(Left, new(0, 16, 9)).Wave(Right, new(0, 16, 9));
+        figure.File.Motion(new MotionBaker(rig, [], [], () => []).Bake("open and close", timeline), 1);
         return figure;
     }
 }

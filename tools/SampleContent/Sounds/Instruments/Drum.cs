@@ -12,7 +12,7 @@ internal static class Drum
         {
             var time = (float)i / Wave.Rate;
             phase += hertz * (1 + 0.7f * MathF.Exp(-time / 0.035f)) / Wave.Rate;
-            skin = float.Lerp(2 * Noise.Chance(i, 3, seed) - 1, skin, 0.93f);
+            skin = float.Lerp(2 * Noise.Hash(i, 3, seed) - 1, skin, 0.93f);
             var dying = MathF.Exp(-6.9f * time / ring);
             sound[i] = force * (dying * (float)Math.Sin(phase * Math.Tau) + 1.6f * skin * MathF.Exp(-time / 0.02f)) * Math.Min(1, i / 60f);
         }

@@ -9,7 +9,7 @@ internal static class Flute
     {
         const float rise = 0.09f, fall = 0.18f;
         var sound = new float[(int)((seconds + fall) * Wave.Rate)];
-        var breath = new Resonance(0.3f);
+        var breath = new BandPassFilter(0.3f);
         double phase = 0;
         for (var i = 0; i < sound.Length; i++)
         {
@@ -20,7 +20,7 @@ internal static class Flute
             var tone = 0f;
             for (var k = 0; k < overtones.Length; k++) tone += overtones[k] * (float)Math.Sin(phase * (k + 1) * Math.Tau);
 
-            var air = breath.Next(2 * Noise.Chance(i, 1, seed) - 1, 2 * hertz) * (0.08f + 0.3f * MathF.Exp(-time / 0.05f));
+            var air = breath.Next(2 * Noise.Hash(i, 1, seed) - 1, 2 * hertz) * (0.08f + 0.3f * MathF.Exp(-time / 0.05f));
             var envelope = Math.Min(1, time / rise) * Math.Clamp((seconds + fall - time) / fall, 0, 1);
             sound[i] = force * envelope * envelope * (0.6f + 0.4f * MathF.Exp(-time / 0.9f)) * (tone * (1 + 0.1f * trembling) + air);
         }

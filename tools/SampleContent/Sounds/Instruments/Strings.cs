@@ -1,8 +1,8 @@
 namespace VQ.SampleContent;
 
-/// <summary>A plucked string: its first swing runs round a loop, and loses its edge on the way.</summary>
-/// <param name="Ring">Seconds until it can't be heard, for a string that swings 220 times a second.</param>
-/// <param name="Soft">How fast it loses its edge, from 0 to 0.5.</param>
+/// <summary>A plucked string (Karplus-Strong): its first period runs around a loop and loses high frequencies on the way.</summary>
+/// <param name="Ring">Seconds until a string of 220 Hz can't be heard any more.</param>
+/// <param name="Soft">Loss of high frequencies in each period, from 0 to 0.5.</param>
 /// <param name="Nail">Where it is plucked, as a share of its length: near the bridge it sounds thin and bright.</param>
 internal sealed record Strings(float Ring, float Soft, float Nail)
 {
@@ -41,7 +41,7 @@ internal sealed record Strings(float Ring, float Soft, float Nail)
     private float[] LetGo(int length, float force, int seed)
     {
         var swing = new float[length];
-        for (var i = 0; i < length; i++) swing[i] = (i < Nail * length ? 1 - Nail : -Nail) + 0.06f * (2 * Noise.Chance(i, 0, seed) - 1);
+        for (var i = 0; i < length; i++) swing[i] = (i < Nail * length ? 1 - Nail : -Nail) + 0.06f * (2 * Noise.Hash(i, 0, seed) - 1);
         var blunt = MathF.Exp(-MathF.Tau * (2_200 + 4_800 * force) / Wave.Rate);
         for (int i = 0, last = length - 1; i < 2 * length; i++, last = (last + 1) % length)
             swing[i % length] = float.Lerp(swing[i % length], swing[last], blunt);

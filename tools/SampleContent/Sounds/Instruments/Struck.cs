@@ -2,7 +2,7 @@ namespace VQ.SampleContent;
 
 /// <summary>An instrument that rings when it is struck, with several tones that die away one after the other.</summary>
 /// <param name="Tones">For each: its frequency as a multiple of the lowest, how loud it is, and how many seconds it rings.</param>
-/// <param name="Knock">How much of the blow itself is heard.</param>
+/// <param name="Knock">Volume of the impact itself.</param>
 internal sealed record Struck((float Times, float Loud, float Ring)[] Tones, float Knock)
 {
     public static readonly Struck Bell = new(
@@ -26,7 +26,7 @@ internal sealed record Struck((float Times, float Loud, float Ring)[] Tones, flo
             for (var i = 0; i < sound.Length; i++, volume *= fade) sound[i] += volume * (float)Math.Sin(step * i) * Math.Min(1, i / 40f);
         }
         for (var i = 0; i < Wave.Rate / 50; i++)
-            sound[i] += Knock * force * (2 * Noise.Chance(i, 2, seed) - 1) * Math.Min(1, i / 12f) * MathF.Exp(-i / 120f);
+            sound[i] += Knock * force * (2 * Noise.Hash(i, 2, seed) - 1) * Math.Min(1, i / 12f) * MathF.Exp(-i / 120f);
         return sound;
     }
 }

@@ -1,7 +1,7 @@
 namespace VQ.SampleContent;
 
-/// <summary>A piece of music on its way into a wave: players add their tunes, then the hall is filled.</summary>
-/// <param name="tempo">Beats a minute.</param>
+/// <summary>A piece of music on its way into a wave: players add their tunes, then the reverb follows.</summary>
+/// <param name="tempo">Beats per minute.</param>
 /// <param name="first">The scale's first note, in semitones above the lowest C of a piano.</param>
 internal sealed class Piece(float tempo, int first, int bars)
 {
@@ -30,14 +30,14 @@ internal sealed class Piece(float tempo, int first, int bars)
         Play(bar, tune, volume, (hertz, _, force) => SampleContent.Drum.Beat(hertz, 1.1f, force, ++seed));
 
     /// <summary>The whole piece as it sounds in its room.</summary>
-    public Wave InHall(float share, float ring) => Hall.Fill(wave, share, ring);
+    public Wave WithReverb(float share, float ring) => Reverb.Apply(wave, share, ring);
 
     private Piece Play(int bar, string tune, float volume, Func<float, Tune.Note, float, float[]> sound)
     {
         foreach (var note in Tune.Read(tune))
         {
             // As people play: the first beat of a bar is the strongest, and the force and time of each note vary a little.
-            var chance = Noise.Chance((int)(note.At * 8), bar, seed);
+            var chance = Noise.Hash((int)(note.At * 8), bar, seed);
             var force = (note.At % Tune.BeatsPerBar == 0 ? 0.9f : note.At % 1 == 0 ? 0.75f : 0.62f) + 0.1f * chance;
             var at = (bar * Tune.BeatsPerBar + note.At) * Beat + 0.012f * chance;
             wave.Add(sound(Hertz(first + note.Step), note, force), at, volume);

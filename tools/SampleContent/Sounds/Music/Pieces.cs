@@ -18,15 +18,15 @@ internal static class Pieces
     /// </summary>
     public static readonly (string Name, Func<Wave> Play)[] Streamed =
     [
-        ("BG_Town1", () => TownAtEvening().Level(Loud)),
-        ("bg_field", () => BambooField().Level(Loud)),
-        ("bg_login", () => BeforeTheGate().Level(Loud)),
-        ("bg_jinshi", () => RemotePieces.AutumnValley().Level(Loud)),
-        ("bg_geabong", () => RemotePieces.MoonlitLake().Level(Loud)),
-        ("BG_Dungeon1", () => RemotePieces.Lair().Level(Loud)),
-        ("BG_Titan01", () => RemotePieces.WarDrums().Level(Loud)),
-        ("BG_Town2", () => RemotePieces.PlumCourt().Level(Loud)),
-        ("BG_TitanIntro", () => RemotePieces.MorningDrill().Level(Loud)),
+        ("BG_Town1", () => TownAtEvening().Normalize(Loud)),
+        ("bg_field", () => BambooField().Normalize(Loud)),
+        ("bg_login", () => BeforeTheGate().Normalize(Loud)),
+        ("bg_jinshi", () => RemotePieces.AutumnValley().Normalize(Loud)),
+        ("bg_geabong", () => RemotePieces.MoonlitLake().Normalize(Loud)),
+        ("BG_Dungeon1", () => RemotePieces.Lair().Normalize(Loud)),
+        ("BG_Titan01", () => RemotePieces.WarDrums().Normalize(Loud)),
+        ("BG_Town2", () => RemotePieces.PlumCourt().Normalize(Loud)),
+        ("BG_TitanIntro", () => RemotePieces.MorningDrill().Normalize(Loud)),
     ];
 
     private static Wave TownAtEvening()
@@ -49,7 +49,7 @@ internal static class Pieces
             .Blow(14, goodNight, 0.16f)
             .Strike(Struck.Chime, 10, "5' - - - | 0 - - - | 0 - 3' - | 0 - - -", 0.05f)
             .Strike(Struck.Bell, 0, "1, - - -", 0.16f).Strike(Struck.Bell, 18, "1, - - -", 0.14f)
-            .InHall(0.3f, 2.6f);
+            .WithReverb(0.3f, 2.6f);
     }
 
     private static Wave BambooField()
@@ -72,7 +72,7 @@ internal static class Pieces
             .Blow(14, leaving + clearing, 0.13f)
             .Pluck(Strings.Zither, 22, stream, 0.6f)
             .Strike(Struck.Wood, 10, "0 5 0 5_ 5_ | 0 5 0 5 | 0 5 0 5_ 5_ | 0 5 0 5", 0.05f)
-            .InHall(0.22f, 1.8f);
+            .WithReverb(0.22f, 1.8f);
     }
 
     private static Wave BeforeTheGate()
@@ -90,7 +90,7 @@ internal static class Pieces
             .Drum(10, "6,,, - 0 - | 6,,, - 0 - | 6,,, - 0 - | 6,,, - 6,,, 6,,,_ 0_", 0.26f)
             .Blow(14, waiting, 0.16f)
             .Strike(Struck.Bell, 18, "6,, - - -", 0.24f)
-            .InHall(0.34f, 3.2f);
+            .WithReverb(0.34f, 3.2f);
     }
 
     /// <summary>The festival on the market square. It is short, and goes round without a seam.</summary>
@@ -107,8 +107,8 @@ internal static class Pieces
             .Pluck(Strings.Lute, 0, steps + back + steps + back, 0.35f, ring: 0.3f)
             .Strike(Struck.Wood, 0, string.Concat(Enumerable.Repeat(hands, 8)), 0.05f)
             .Drum(0, string.Concat(Enumerable.Repeat("1,, 0 1,,_ 1,,_ 0 | ", 16)), 0.26f);
-        var wave = piece.InHall(0.2f, 1.4f);
-        wave.Close(piece.Seconds);
-        return wave.Level(Loud);
+        var wave = piece.WithReverb(0.2f, 1.4f);
+        wave.LoopAt(piece.Seconds);
+        return wave.Normalize(Loud);
     }
 }

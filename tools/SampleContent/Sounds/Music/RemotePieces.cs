@@ -16,7 +16,7 @@ internal static class RemotePieces
             .Pluck(Strings.Zither, 5, call + echo, 0.6f)
             .Blow(9, trail, 0.15f)
             .Strike(Struck.Wood, 5, Times(4, "0 0 6 0 | 0 0 6_ 6_ 0 | "), 0.05f)
-            .InHall(0.3f, 2.8f);
+            .WithReverb(0.3f, 2.8f);
     }
 
     /// <summary>Ripples on still water, and a few drops.</summary>
@@ -30,7 +30,7 @@ internal static class RemotePieces
             .Pluck(Strings.Zither, 0, shore + ripples + ripples + "5,, - - -", 0.4f, ring: 3)
             .Blow(1, moon + mirror, 0.13f)
             .Strike(Struck.Chime, 0, Times(3, "0 - 2'' - | 0 - - - | 0 6' - 5' | "), 0.05f)
-            .InHall(0.42f, 3.4f);
+            .WithReverb(0.42f, 3.4f);
     }
 
     /// <summary>Something large lives here: a heartbeat under low strings.</summary>
@@ -47,7 +47,7 @@ internal static class RemotePieces
             .Blow(11, stare, 0.13f)
             .Strike(Struck.Bell, 0, "6,, - - -", 0.26f)
             .Strike(Struck.Bell, 11, "3,, - - -", 0.2f)
-            .InHall(0.4f, 3.4f);
+            .WithReverb(0.4f, 3.4f);
     }
 
     public static Wave WarDrums()
@@ -63,7 +63,7 @@ internal static class RemotePieces
             .Pluck(Strings.Zither, 12, banners + charge, 0.6f, ring: 1)
             .Blow(16, charge, 0.1f)
             .Strike(Struck.Steel, 4, Times(4, "6' - - - | 0 - - - | 0 - - - | 0 - 6' 6' | "), 0.05f)
-            .InHall(0.22f, 1.8f);
+            .WithReverb(0.22f, 1.8f);
     }
 
     /// <summary>A contest among friends.</summary>
@@ -80,7 +80,7 @@ internal static class RemotePieces
             .Strike(Struck.Chime, 13, fans, 0.08f)
             .Strike(Struck.Wood, 1, Times(16, "0 3 0_ 3_ 5 | "), 0.045f)
             .Drum(1, Times(8, "1,, - 0 - | 1,, - 0 1,, | "), 0.22f)
-            .InHall(0.22f, 1.7f);
+            .WithReverb(0.22f, 1.7f);
     }
 
     /// <summary>One form, over and over, to the master's count.</summary>
@@ -96,7 +96,7 @@ internal static class RemotePieces
             .Pluck(Strings.Zither, 5, form + form, 0.5f, ring: 1)
             .Blow(9, breath, 0.11f)
             .Strike(Struck.Bell, 0, "1 - - -", 0.14f)
-            .InHall(0.2f, 1.6f);
+            .WithReverb(0.2f, 1.6f);
     }
 
     private static string Times(int count, string bars) => string.Concat(Enumerable.Repeat(bars, count));

@@ -10,7 +10,7 @@ internal static class Tune
 
     private static readonly int[] steps = [0, 0, 2, 4, 5, 7, 9, 11]; // semitones above the first note
 
-    /// <param name="At">In beats, as is how long it is held.</param>
+    /// <param name="At">Start in beats.</param>
     /// <param name="Step">Semitones above the scale's first note.</param>
     public readonly record struct Note(float At, float Beats, int Step);
 

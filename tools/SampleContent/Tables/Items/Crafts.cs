@@ -9,7 +9,7 @@ internal static class Crafts
     private const int Bristles = 50_049, FoxTail = 50_050, Herbs = 50_060, Fungus = 50_061, Iron = 50_070, Silver = 50_071, Jade = 50_402;
 
     /// <param name="Type">It decides what the gem fits, and what it raises.</param>
-    /// <param name="Most">What a hundred of them give.</param>
+    /// <param name="Most">Bonus that a hundred gems give.</param>
     private sealed record Gem(string Name, ItemIcon Icon, int Step, int Type, int Most, string About);
 
     private static readonly Gem[] gems =
@@ -55,7 +55,7 @@ internal static class Crafts
     public static IEnumerable<Row> HiddenMixes() =>
         [Row.Of(Array.FindIndex(recipes, r => r.Base == MallGoods.PhoenixWings), MallGoods.PhoenixWings, MallGoods.GildedWings)];
 
-    /// <param name="weight">What a piece counts against the limit.</param>
+    /// <param name="weight">How much one gem counts towards the limit of a reinforcement.</param>
     public static IEnumerable<Row> Gems(int weight) => gems.Select((gem, i) => Row.Of(FirstGem + i, gem.Type, gem.Most, 0, weight));
 
     /// <summary>The item, the number of materials, a spare cell; then item and amount of each.</summary>

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>One kind of item. Mall goods and pets use some of the values in another way.</summary>
 /// <param name="Id">Below 65536: the servers know items by 16 bits.</param>
 /// <param name="Kind">One of <see cref="ItemKind"/>.</param>
-/// <param name="Step">From 0 for the plainest of its family to 9: it picks the icon.</param>
+/// <param name="Step">Quality within the family, from 0 to 9; it selects the icon.</param>
 internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int Step = 0)
 {
     /// <summary>Values of <see cref="ItemType"/>: a mall good is gone once it is used, or when its time is over.</summary>

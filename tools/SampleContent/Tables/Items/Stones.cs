@@ -23,7 +23,7 @@ internal static class Stones
         new(ItemIds.UnlockStone, "หินปลดล็อกไอเทม", Tool, ItemIcon.Key, 0) { About = "ปลดล็อกไอเทมหนึ่งชิ้น" },
     ];
 
-    /// <param name="rate">How often it succeeds, in percent.</param>
+    /// <param name="rate">Success rate in percent.</param>
     private static Item Chisel(int step, string name, int rate) =>
         new(ItemIds.FirstPunch + step, name, Tool, ItemIcon.Tool, 2 * step + 1) { Grade = rate, About = "เจาะช่องอัญมณีในอุปกรณ์" };
 

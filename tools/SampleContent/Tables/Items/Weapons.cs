@@ -8,8 +8,8 @@ internal static class Weapons
     private static readonly (int Level, int Price, float Strength)[] steps =
         [(1, 0, 1), (5, 400, 1.45f), (10, 1_600, 2.1f), (15, 5_200, 2.9f), (20, 14_000, 3.9f)];
 
-    /// <param name="Id">Of the first; the others follow ten apart.</param>
-    /// <param name="Min">Attack of the first.</param>
+    /// <param name="Id">Id of the first weapon; each further one adds 10.</param>
+    /// <param name="Min">Minimum attack of the first weapon.</param>
     private sealed record Kind(int Id, ItemIcon Icon, int Min, int Max, bool Ranged, string About, string[] Names);
 
     // In the order of the weapon types, from 1.

@@ -4,7 +4,7 @@ using static VQ.SampleContent.PersonKind;
 namespace VQ.SampleContent;
 
 /// <summary>An NPC who always stands at the same place.</summary>
-/// <param name="Unique">What servers and talks know the person by. For a portal keeper it is the portal's key.</param>
+/// <param name="Unique">Unique index: servers and dialogues refer to the NPC by it. For a portal keeper it is the portal's key.</param>
 /// <param name="Facing">As on a compass: 0 is north, 90 east.</param>
 internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector2 At, float Facing);
 

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 internal static class Beasts
 {
     /// <param name="Model">A package of the pets' models, for all three grades.</param>
-    /// <param name="Tall">Of the first grade, in cm.</param>
+    /// <param name="Tall">Height of the first grade, in cm.</param>
     private sealed record Beast(int Kind, string Name, string Model, int Tall, float Speed, params int[] Buffs);
 
     private static readonly Beast[] all =

@@ -19,8 +19,8 @@ internal static class Abilities
         Hurries = 15,
     }
 
-    /// <param name="Id">Its hundreds name the group, 1 to 4.</param>
-    /// <param name="Level">Needed to begin.</param>
+    /// <param name="Id">The hundreds digit is the group, from 1 to 4.</param>
+    /// <param name="Level">Level that the hero needs to start training it.</param>
     /// <param name="Effect">A weapon type, a way of walking, or the first of three motions.</param>
     private sealed record Ability(int Id, string Name, string About, int Level, Does Does = Does.Nothing, int Effect = 0)
     {

@@ -5,7 +5,7 @@ using static VQ.SampleContent.ArtVoice;
 namespace VQ.SampleContent;
 
 /// <summary>What tells one martial art from all others: a shape in a colour, and a voice.</summary>
-/// <param name="Strokes">How many times it is heard, and its damage lands.</param>
+/// <param name="Strokes">Number of blows; each has its sound and its share of the damage.</param>
 internal sealed record ArtLook(int Art, Action<Glow> Shape, SKColor Color, ArtVoice Voice, int Strokes = 1)
 {
     private const int FirstSound = 3000, Thrust = 101;

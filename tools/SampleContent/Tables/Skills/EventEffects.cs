@@ -9,7 +9,7 @@ internal static class EventEffects
     private const string OnTitan = "t_";
     private const float TitanSize = 2;
 
-    /// <param name="Light">None for the flash of a blow.</param>
+    /// <param name="Light">Null shows the flash of a blow.</param>
     /// <param name="Numbers">A script that is asked for by its name needs one too.</param>
     private sealed record Script(string Name, EventLight? Light, params int[] Numbers)
     {

@@ -22,7 +22,7 @@ internal static class Sieges
     /// <summary>The dragon that shows itself above who carries enough fine pieces: its effect, and from how many on.</summary>
     public static IEnumerable<Row> Dragon() => [Row.Of(Effects.Blessing, 4)];
 
-    /// <param name="life">At the first level; each further one adds as much.</param>
+    /// <param name="life">Life at level 1; each further level adds the same amount.</param>
     private static Row Gate(int index, int map, string name, string model, int life)
     {
         var gate = new Row(26) { [0] = index, [1] = map, [2] = name, [3] = 1, [4] = $"{model}.chx", [13] = 10 };

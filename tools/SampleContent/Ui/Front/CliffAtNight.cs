@@ -48,14 +48,14 @@ internal static class CliffAtNight
         Wash.Paint(canvas, Width, Height, 1, (x, y) =>
         {
             x += 600 - Stand;
-            var edge = 716 - 0.06f * (600 - x) + 12 * (Noise.Layers(x / 60, 1, 41, 4) - 0.5f) * Wash.Step(60, 200, MathF.Abs(x - 600))
+            var edge = 716 - 0.06f * (600 - x) + 12 * (Noise.Layers(x / 60, 1, 41, 4) - 0.5f) * Wash.SmoothStep(60, 200, MathF.Abs(x - 600))
                 + MathF.Pow(MathF.Max(0, x - 690) / 60, 2.6f) * 22;
-            edge += 26 * (Noise.Layers(x / 34, y / 90, 43, 4) - 0.5f) * Wash.Step(690, 760, x);
+            edge += 26 * (Noise.Layers(x / 34, y / 90, 43, 4) - 0.5f) * Wash.SmoothStep(690, 760, x);
             var under = y - edge;
             if (under < -0.5f) return default;
             var rib = MathF.Abs(2 * Noise.Layers(x / 70 + 0.004f * under, y / 120, 42, 5) - 1);
             var lit = 0.5f * MathF.Exp(-MathF.Max(under, 0) / 9)
-                + 0.34f * Wash.Step(0.06f, 0.5f, rib) * Noise.Layers(x / 90, y / 50, 44, 3);
+                + 0.34f * Wash.SmoothStep(0.06f, 0.5f, rib) * Noise.Layers(x / 90, y / 50, 44, 3);
             var color = System.Numerics.Vector4.Lerp(ink, light, lit);
             color.W = Math.Clamp(under + 0.5f, 0, 1);
             return color;

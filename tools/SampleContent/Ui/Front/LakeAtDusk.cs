@@ -54,7 +54,7 @@ internal static class LakeAtDusk
             if (y < Shore) return default;
             var near = (y - Shore) / (Height - Shore);
             var wave = Noise.Layers(x / (60 + 160 * near), (y - Shore) / (2 + 9 * near), 63, 3);
-            return Wash.Of(mist.Lighter(0.2f), 0.2f * Wash.Step(0.6f, 0.85f, wave) * (1 - 0.6f * near));
+            return Wash.Of(mist.Lighter(0.2f), 0.2f * Wash.SmoothStep(0.6f, 0.85f, wave) * (1 - 0.6f * near));
         });
     }
 
@@ -72,8 +72,8 @@ internal static class LakeAtDusk
         canvas.DrawLine(52, -8, 46, -46, pole);
         using var gleam = Drawing.Gradient(new(0, 16), new(0, 120), Palette.Gold.Fade(0.4f), Palette.Gold.Fade(0));
         for (var i = 0; i < 16; i++)
-            canvas.DrawRoundRect(SKRect.Create(46 - 10 * Noise.Chance(i, 1, 64), 18 + i * 6,
-                6 + 10 * Noise.Chance(i, 2, 64), 2), 1, 1, gleam);
+            canvas.DrawRoundRect(SKRect.Create(46 - 10 * Noise.Hash(i, 1, 64), 18 + i * 6,
+                6 + 10 * Noise.Hash(i, 2, 64), 2), 1, 1, gleam);
         canvas.Restore();
     }
 }

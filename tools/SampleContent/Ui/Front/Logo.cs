@@ -47,20 +47,20 @@ internal static class Logo
         {
             var across = (i + 0.5f) / Hairs - 0.5f;
             var radius = Radius + across * Breadth * 1.15f;
-            var length = 334 - 70 * MathF.Pow(Noise.Chance(i, 1, 3), 2) - 55 * MathF.Abs(across);
+            var length = 334 - 70 * MathF.Pow(Noise.Hash(i, 1, 3), 2) - 55 * MathF.Abs(across);
             var area = new SKRect(Side / 2 - radius, Side / 2 - radius, Side / 2 + radius, Side / 2 + radius);
             using var turn = SKShader.CreateSweepGradient(new(Side / 2, Side / 2),
                 [Palette.Cinnabar.Lighter(0.12f), Palette.Cinnabar, Palette.Cinnabar.Darker(0.3f), Palette.Cinnabar.Lighter(0.12f)],
                 [0, 0.3f, 0.8f, 1]);
-            using var hair = Drawing.Pen(SKColors.White.Fade(0.88f + 0.12f * Noise.Chance(i, 2, 3)),
-                Breadth / Hairs * (0.8f + 1.1f * Noise.Chance(i, 3, 3)));
+            using var hair = Drawing.Pen(SKColors.White.Fade(0.88f + 0.12f * Noise.Hash(i, 2, 3)),
+                Breadth / Hairs * (0.8f + 1.1f * Noise.Hash(i, 3, 3)));
             hair.Shader = turn;
             using var wet = new SKPathBuilder();
-            var start = -64 + 9 * Noise.Chance(i, 4, 3) + 12 * MathF.Abs(across);
-            wet.AddArc(area, start, length * (0.62f + 0.2f * Noise.Chance(i, 5, 3)));
+            var start = -64 + 9 * Noise.Hash(i, 4, 3) + 12 * MathF.Abs(across);
+            wet.AddArc(area, start, length * (0.62f + 0.2f * Noise.Hash(i, 5, 3)));
             // Dry places come and go towards the end.
             for (var at = 0.8f; at < 1; at += 0.07f)
-                if (Noise.Chance(i, (int)(at * 100), 4) > at - 0.35f) wet.AddArc(area, start + length * at, length * 0.055f);
+                if (Noise.Hash(i, (int)(at * 100), 4) > at - 0.35f) wet.AddArc(area, start + length * at, length * 0.055f);
             using var path = wet.Detach();
             canvas.DrawPath(path, hair);
         }

@@ -62,7 +62,7 @@ internal static class NightGarden
         {
             // Rain has run down the plaster for many years.
             var stain = Noise.Layers(x / 46, y / 260, 21, 4) - 0.5f + 0.6f * (Noise.Layers(x / 210, y / 160, 22, 3) - 0.5f);
-            var color = Wash.Of(plaster) * (1 + 0.42f * stain) * (0.72f + 0.4f * Wash.Step(Height, 100, y));
+            var color = Wash.Of(plaster) * (1 + 0.42f * stain) * (0.72f + 0.4f * Wash.SmoothStep(Height, 100, y));
             color.W = 1;
             return color;
         });

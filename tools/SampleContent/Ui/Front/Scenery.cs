@@ -18,12 +18,12 @@ internal sealed record Scenery(SKCanvas Canvas, int Width, int Height, SKColor M
     {
         Wood(u => ground(u) - house * 0.12f, Math.Min(8 + house * 0.09f, 24), 150, far, seed);
         var halls = new Halls(far, Mist, seed);
-        for (var (x, i) = (-house * Noise.Chance(0, 0, seed), 0); x < Width + house; i++)
+        for (var (x, i) = (-house * Noise.Hash(0, 0, seed), 0); x < Width + house; i++)
         {
-            var size = house * (0.7f + 0.6f * Noise.Chance(i, 1, seed));
-            var y = ground(Math.Clamp(x / Width, 0, 1)) + house * 0.12f * (Noise.Chance(i, 4, seed) - 0.5f);
-            if (Noise.Chance(i, 2, seed) < dense) halls.Hall(Canvas, x, y, size, Noise.Chance(i, 3, seed) < 0.28f ? 2 : 1);
-            x += size * (0.62f + 0.5f * Noise.Chance(i, 5, seed));
+            var size = house * (0.7f + 0.6f * Noise.Hash(i, 1, seed));
+            var y = ground(Math.Clamp(x / Width, 0, 1)) + house * 0.12f * (Noise.Hash(i, 4, seed) - 0.5f);
+            if (Noise.Hash(i, 2, seed) < dense) halls.Hall(Canvas, x, y, size, Noise.Hash(i, 3, seed) < 0.28f ? 2 : 1);
+            x += size * (0.62f + 0.5f * Noise.Hash(i, 5, seed));
         }
     }
 
@@ -40,7 +40,7 @@ internal sealed record Scenery(SKCanvas Canvas, int Width, int Height, SKColor M
         var color = Mist.Darker(dark);
         Wash.Paint(Canvas, Width, Height, 6, (x, y) =>
         {
-            var rise = Wash.Step(top, (top + bottom) / 2, y) * (1 - Wash.Step((top + bottom) / 2, bottom, y));
+            var rise = Wash.SmoothStep(top, (top + bottom) / 2, y) * (1 - Wash.SmoothStep((top + bottom) / 2, bottom, y));
             var drift = Noise.Layers(x / (Width * 0.16f), y / (Height * 0.07f), seed, 4);
             return Wash.Of(color, Math.Clamp(rise * strength * (0.25f + 1.5f * drift), 0, 1));
         });

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using VQ.Engine;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 

@@ -1,14 +1,14 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
+using static VQ.SampleContent.MaterialColors;
 using static VQ.SampleContent.Motifs;
-using static VQ.SampleContent.Stuff;
 
 namespace VQ.SampleContent;
 
 /// <summary>The icons above the hero's bar. Harmful buffs have a red background.</summary>
 internal static class BuffIcons
 {
-    /// <param name="Trend">More of it, or less.</param>
+    /// <param name="Trend">Adds a green arrow up (true) or a red one down (false); null adds none.</param>
     private sealed record Buff(SKColor Ground, Action<IconPen> Motif, bool? Trend = null);
 
     private static readonly Dictionary<int, Buff> all = new()
@@ -80,7 +80,7 @@ internal static class BuffIcons
         if (buff.Trend is { } up) Trend(p, up);
     }
 
-    /// <summary>Without its ground, for the art that brings it.</summary>
+    /// <summary>Draws the buff's motif without its background, for the icon of the skill that causes the buff.</summary>
     public static void Motif(IconPen p, int icon) => p.At(50, 50, 0.86f, 0, () => all[icon].Motif(p));
 
     private static Buff Resists(int element) => new(ColorOf(element), p =>

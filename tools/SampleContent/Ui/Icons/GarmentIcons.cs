@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
@@ -10,9 +10,9 @@ internal static class GarmentIcons
     /// <summary>As the clothes of the same step look on a hero: cape, winged shoulders, plates or ribbon.</summary>
     public static void Robe(IconPen p, IconStep s)
     {
-        var cloth = s.Or(Paper, Straw, Jade, Red, White, Green, Violet, Red, Red, White);
-        var collar = s.Or(Blue, Paper, Paper, Ink, Blue, Paper, Paper, Paper, Gold, Gold);
-        var sash = s.Or(Red, Red, Paper, Ink, Blue, DarkWood, Gold, Gold, Ink, Gold);
+        var cloth = s.HueFrom(Paper, Straw, Jade, Red, White, Green, Violet, Red, Red, White);
+        var collar = s.HueFrom(Blue, Paper, Paper, Ink, Blue, Paper, Paper, Paper, Gold, Gold);
+        var sash = s.HueFrom(Red, Red, Paper, Ink, Blue, DarkWood, Gold, Gold, Ink, Gold);
         if (s.Number == 9) p.Rod(Oval(50, 36, 40, 30), 6, Violet);
         Gown(p, cloth, collar, sash);
         switch (s.Number)
@@ -39,14 +39,14 @@ internal static class GarmentIcons
     public static void Costume(IconPen p, IconStep s)
     {
         p.Halo(50, 50, 48, Gold);
-        Gown(p, s.Or(Red, Green, Blue, Leather), Gold, Gold);
+        Gown(p, s.HueFrom(Red, Green, Blue, Leather), Gold, Gold);
         s.Sign(p, 50, 76, 18, Gold);
         p.Sparkle(84, 16, 12);
     }
 
     public static void Shoes(IconPen p, IconStep s)
     {
-        var cloth = s.Or(Straw, Leather, Jade, Orange, Violet, Blue);
+        var cloth = s.HueFrom(Straw, Leather, Jade, Orange, Violet, Blue);
         p.At(62, 44, 0.8f, 0, () => Boot(p, cloth.Darker(0.25f), s.Number));
         p.At(45, 53, 0.9f, 0, () => Boot(p, cloth, s.Number));
     }
@@ -71,21 +71,21 @@ internal static class GarmentIcons
                 p.Ball(50, 76, 7, Violet);
                 break;
             case 0:
-                var band = s.Or(Red, Red, Red, Violet);
+                var band = s.HueFrom(Red, Red, Red, Violet);
                 p.Solid("M70 46Q92 56 90 86L80 78L74 88Q78 64 64 54z", band.Darker(0.15f));
                 p.Solid(Oval(46, 38, 36, 15), band.Darker(0.55f));
                 p.Solid("M10 38Q46 60 82 38V54Q46 80 10 54z", band);
                 p.Ball(42, 58, 7, s.Metal);
                 break;
             case 1:
-                var straw = s.Or(Straw, Straw);
+                var straw = s.HueFrom(Straw, Straw);
                 p.Line("M30 64Q50 108 70 64", 3, Red);
                 p.Even("M50 16Q32 42 4 58Q22 72 50 72", straw);
                 p.Line("M50 20L28 66M50 20V70M50 20L72 66M24 46Q50 58 76 46", 1.8f, straw.Darker(0.4f));
                 p.Ball(50, 17, 4.5f, DarkWood);
                 break;
             default:
-                var cloth = s.Or(Jade, Jade, Jade);
+                var cloth = s.HueFrom(Jade, Jade, Jade);
                 p.Both(() => p.Solid("M26 58Q12 70 10 90L22 84Q24 72 34 66z", cloth.Darker(0.2f)));
                 p.Solid(Slab(36, 10, 28, 28, 12), cloth);
                 p.Rod("M26 29H74", 4, Gold);
@@ -98,7 +98,7 @@ internal static class GarmentIcons
 
     public static void Cape(IconPen p, IconStep s)
     {
-        var cloth = s.Or(Blue.Mix(Rock, 0.5f));
+        var cloth = s.HueFrom(Blue.Mix(Rock, 0.5f));
         p.Even("M50 14H36Q20 22 8 84Q20 94 32 86Q42 92 50 90", cloth);
         p.Patch("M50 28Q40 56 34 85Q50 93 66 85Q60 56 50 28z", cloth.Darker(0.62f));
         p.Even("M50 18L32 8Q24 26 50 34", cloth.Lighter(0.3f));
@@ -107,7 +107,7 @@ internal static class GarmentIcons
 
     public static void Belt(IconPen p, IconStep s)
     {
-        var silk = s.Or(Red, Green, Blue, Leather);
+        var silk = s.HueFrom(Red, Green, Blue, Leather);
         p.Solid(Oval(50, 32, 42, 13), silk.Darker(0.55f));
         p.Both(() => p.Solid("M46 54L30 86L44 90L51 56z", silk));
         p.Solid("M8 32Q50 52 92 32V50Q50 72 8 50z", silk);
@@ -129,15 +129,15 @@ internal static class GarmentIcons
         for (var bead = 0; bead < 7; bead++)
         {
             var (sin, cos) = MathF.SinCos(0.42f + bead * 0.39f);
-            p.Both(() => p.Ball(50 - 32 * sin, 36 - 28 * cos, s.Number == 3 ? 6.4f : 4.8f, s.Or(Steel, Iron, Gold, White)));
+            p.Both(() => p.Ball(50 - 32 * sin, 36 - 28 * cos, s.Number == 3 ? 6.4f : 4.8f, s.HueFrom(Steel, Iron, Gold, White)));
         }
         p.Even("M50 58L35 76L50 95", s.Number == 0 ? Steel : Gold);
-        p.Ball(50, 76, 8, s.Or(Blue, Green, Red, Pink));
+        p.Ball(50, 76, 8, s.HueFrom(Blue, Green, Red, Pink));
     }
 
     public static void Ring(IconPen p, IconStep s) => p.Turned(20, () =>
     {
-        var gem = s.Or(Brass, Red, Jade, Blue, Violet, Orange);
+        var gem = s.HueFrom(Brass, Red, Jade, Blue, Violet, Orange);
         p.Rod(Oval(50, 60, 26, 26), 11, s.Metal);
         p.Solid("M32 28H68L61 41H39z", s.Metal);
         if (s.Number > 0) p.At(50, 22, 0.48f, 0, () => MaterialIcons.Jewel(p, gem));
@@ -146,20 +146,20 @@ internal static class GarmentIcons
     public static void Earring(IconPen p, IconStep s) => p.Both(() =>
     {
         p.Rod("M18 24Q18 10 28 10Q38 10 36 22Q28 28 28 44", 4, Gold);
-        p.Solid("M28 44Q46 70 41 80Q28 98 15 80Q10 70 28 44z", s.Or(Brass, Green, Cyan, Red, Violet, Gold, Blue));
+        p.Solid("M28 44Q46 70 41 80Q28 98 15 80Q10 70 28 44z", s.HueFrom(Brass, Green, Cyan, Red, Violet, Gold, Blue));
         p.Ball(28, 43, 6, Gold);
     });
 
     public static void Bracelet(IconPen p, IconStep s) => p.Turned(-25, () =>
     {
-        p.Rod(Oval(50, 48, 36, 23), 14, s.Or(Brass, Jade));
+        p.Rod(Oval(50, 48, 36, 23), 14, s.HueFrom(Brass, Jade));
         p.Both(() => p.Rod("M24 57L20 70", 7, Gold));
         p.Ball(50, 71, 10, Gold);
     });
 
     public static void Wings(IconPen p, IconStep s) => p.Both(() =>
     {
-        var plume = s.Or(White, Green, Blue, Red, Violet, Gold, Cyan, Pink, Orange, Rock);
+        var plume = s.HueFrom(White, Green, Blue, Red, Violet, Gold, Cyan, Pink, Orange, Rock);
         p.Solid("M47 60Q26 58 22 86Q44 82 47 60z", plume.Darker(0.25f));
         p.Solid("M47 58Q28 42 9 62Q30 78 47 58z", plume.Darker(0.16f));
         p.Solid("M47 56Q30 32 4 38Q16 64 47 56z", plume.Darker(0.08f));
@@ -168,7 +168,7 @@ internal static class GarmentIcons
 
     public static void Mask(IconPen p, IconStep s)
     {
-        var paint = s.Or(Red, Green, Blue, Ink);
+        var paint = s.HueFrom(Red, Green, Blue, Ink);
         p.Even("M50 8Q16 8 16 42Q18 80 50 94", Bone);
         p.Both(() => p.Patch("M47 50Q40 22 19 28Q16 60 34 62z", s.Number == 9 ? Rock : paint));
         p.Both(() => p.Patch("M43 48Q36 38 24 41Q32 52 43 48z", Palette.Night));

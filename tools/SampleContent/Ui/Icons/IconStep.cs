@@ -1,9 +1,10 @@
 using SkiaSharp;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
-/// <summary>The stuffs that things are made of.</summary>
-internal static class Stuff
+/// <summary>Colours of materials.</summary>
+internal static class MaterialColors
 {
     public static readonly SKColor
         Wood = new(0xFF9A6438), DarkWood = new(0xFF5E3A26), Leather = new(0xFFA9703F), Straw = new(0xFFDDBB6A), Paper = new(0xFFF0E2BC),
@@ -17,7 +18,7 @@ internal static class Stuff
 internal sealed record IconStep(int Number)
 {
     private static readonly SKColor[] hues =
-        [Stuff.Leather, Stuff.Green, Stuff.Blue, Stuff.Red, Stuff.Violet, Stuff.Gold, Stuff.Cyan, Stuff.Pink, Stuff.Orange, Stuff.White];
+        [Leather, Green, Blue, Red, Violet, Gold, Cyan, Pink, Orange, White];
 
     private static readonly string[] signs =
     [
@@ -35,12 +36,12 @@ internal sealed record IconStep(int Number)
 
     public SKColor Hue => hues[Number];
 
-    public SKColor Metal => Number switch { 0 => Stuff.Brass, 1 => Stuff.Iron, 2 or 6 => Stuff.Steel, _ => Stuff.Gold };
+    public SKColor Metal => Number switch { 0 => Brass, 1 => Iron, 2 or 6 => Steel, _ => Gold };
 
-    /// <summary>One of a family's own colours; steps beyond them have the usual one.</summary>
-    public SKColor Or(params ReadOnlySpan<SKColor> own) => Number < own.Length ? own[Number] : Hue;
+    /// <summary>The family's own colour for this step; the usual colour if the family has none for it.</summary>
+    public SKColor HueFrom(params ReadOnlySpan<SKColor> own) => Number < own.Length ? own[Number] : Hue;
 
-    /// <param name="size">Of 100.</param>
+    /// <param name="size">Size on the icon's grid of 100 x 100.</param>
     public void Sign(IconPen pen, float x, float y, float size, SKColor color) =>
         pen.At(x, y, size / IconPen.Side, 0, () => pen.Patch(signs[Number], color));
 }

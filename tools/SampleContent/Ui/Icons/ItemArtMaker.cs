@@ -33,15 +33,15 @@ public sealed class ItemArtMaker : IMaker
 
     internal static void MallCoin(IconPen p)
     {
-        p.Solid(Oval(50, 50, 46, 46), Stuff.Gold);
-        p.Solid(Oval(50, 50, 34, 34), Stuff.Jade.Darker(0.25f));
-        p.Even("M50 56L40 31H25L44 75H50", Stuff.Gold.Lighter(0.3f));
+        p.Solid(Oval(50, 50, 46, 46), MaterialColors.Gold);
+        p.Solid(Oval(50, 50, 34, 34), MaterialColors.Jade.Darker(0.25f));
+        p.Even("M50 56L40 31H25L44 75H50", MaterialColors.Gold.Lighter(0.3f));
     }
 
     private static void Stamp(SKCanvas canvas) => IconMaker.Draw(canvas, SKRect.Create(Side, Side), p =>
     {
-        p.Solid(Slab(3, 3, 94, 44, 8), Stuff.Violet.Darker(0.35f));
-        p.Line("M15 37V13L32 37V13M44 37V13H59M44 25H56M68 13H87M77.5 13V37", 5.5f, Stuff.Gold.Lighter(0.4f));
+        p.Solid(Slab(3, 3, 94, 44, 8), MaterialColors.Violet.Darker(0.35f));
+        p.Line("M15 37V13L32 37V13M44 37V13H59M44 25H56M68 13H87M77.5 13V37", 5.5f, MaterialColors.Gold.Lighter(0.4f));
     });
 
     private static void Silhouettes(SKCanvas canvas)

@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
@@ -38,18 +38,18 @@ internal static class MaterialIcons
         {
             case 0:
                 p.Solid("M50 32Q54 6 84 10Q78 34 50 32z", Green);
-                foreach (var (x, y) in new[] { (32, 48), (66, 52), (46, 74) }) p.Ball(x, y, 17, s.Or(Violet));
+                foreach (var (x, y) in new[] { (32, 48), (66, 52), (46, 74) }) p.Ball(x, y, 17, s.HueFrom(Violet));
                 break;
             case 1:
                 p.Rod("M50 34Q48 20 42 12", 5, DarkWood);
-                p.Even("M50 32C10 8 0 66 34 88Q42 92 50 87", s.Or(Red, Red));
+                p.Even("M50 32C10 8 0 66 34 88Q42 92 50 87", s.HueFrom(Red, Red));
                 p.Solid("M51 26Q56 6 78 10Q72 28 51 26z", Green);
                 break;
             default:
                 p.Rod("M56 56L78 78", 10, Bone);
                 p.Ball(85, 76, 7, Bone);
                 p.Ball(76, 85, 7, Bone);
-                p.Solid("M66 54Q72 10 34 10Q8 14 10 38Q14 70 54 66z", s.Or(Wood, Wood, Wood.Mix(Red, 0.5f)));
+                p.Solid("M66 54Q72 10 34 10Q8 14 10 38Q14 70 54 66z", s.HueFrom(Wood, Wood, Wood.Mix(Red, 0.5f)));
                 break;
         }
     }
@@ -64,7 +64,7 @@ internal static class MaterialIcons
             return;
         }
         var bloom = s.Number >= 4;
-        var leaf = s.Or(Green, Jade, Green, Straw.Mix(Green, 0.5f), White, Gold, Cyan, Pink, Orange, Violet);
+        var leaf = s.HueFrom(Green, Jade, Green, Straw.Mix(Green, 0.5f), White, Gold, Cyan, Pink, Orange, Violet);
         if (bloom) p.Solid(Oval(50, 76, 40, 12), Green);
         else p.Rod("M50 60V90", 7, leaf.Darker(0.3f));
         foreach (var degrees in bloom ? new[] { -62, 62, -32, 32, 0 } : [-55, 55, 0])
@@ -81,7 +81,7 @@ internal static class MaterialIcons
 
     public static void Ore(IconPen p, IconStep s)
     {
-        var vein = s.Or(Orange.Mix(Iron, 0.5f), White);
+        var vein = s.HueFrom(Orange.Mix(Iron, 0.5f), White);
         p.Solid("M8 68L18 36L44 20L72 28L92 58L82 82L34 88z", Rock.Darker(0.2f));
         p.Patch("M18 37L44 21L71 29L58 50L30 56z", Rock.Lighter(0.1f));
         p.Solid("M38 34L56 28L64 44L46 52z", vein);
@@ -91,7 +91,7 @@ internal static class MaterialIcons
 
     public static void Gem(IconPen p, IconStep s)
     {
-        Jewel(p, s.Or(Straw, Jade, Cyan, Red, Blue, Green, Gold)); // ruby, sapphire, emerald and topaz are the last four
+        Jewel(p, s.HueFrom(Straw, Jade, Cyan, Red, Blue, Green, Gold)); // ruby, sapphire, emerald and topaz are the last four
         p.Sparkle(76, 22, 13);
     }
 
@@ -119,7 +119,7 @@ internal static class MaterialIcons
                 p.Both(() => p.Solid("M20 36L16 18L28 30zM36 22L38 6L45 21z", Bone));
                 break;
             default:
-                var fur = s.Or(Wood, Wood, Wood, White);
+                var fur = s.HueFrom(Wood, Wood, Wood, White);
                 p.Even("M50 8Q40 10 38 22L14 14L10 28Q28 40 26 52Q28 64 10 76L18 88L40 80L50 94", fur);
                 p.Both(() => p.Line("M50 30L38 38M50 46L36 54M50 62L38 70", 4, fur.Darker(0.5f)));
                 break;
@@ -128,7 +128,7 @@ internal static class MaterialIcons
 
     public static void Stone(IconPen p, IconStep s)
     {
-        var stone = s.Or(Rock, White, Blue, Red, Violet, Gold, Cyan, Pink, Orange, Green);
+        var stone = s.HueFrom(Rock, White, Blue, Red, Violet, Gold, Cyan, Pink, Orange, Green);
         p.Solid("M50 10Q80 12 86 44Q92 86 52 90Q10 90 14 50Q18 14 50 10z", stone);
         p.Halo(50, 52, 30, stone.Lighter(0.5f));
         s.Sign(p, 50, 52, 42, stone.Darker(0.6f));

@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 

@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
@@ -20,7 +20,7 @@ internal static class PaperIcons
 
     public static void Scroll(IconPen p, IconStep s) => p.Turned(-12, () =>
     {
-        var silk = s.Or(Jade, Straw.Darker(0.3f));
+        var silk = s.HueFrom(Jade, Straw.Darker(0.3f));
         p.Solid("M20 22H80V78H20z", Paper);
         s.Sign(p, 50, 50, 36, silk.Darker(s.Number == 9 ? 0.6f : 0.2f));
         p.Both(() => p.Rod("M19 13V87", 6, DarkWood));
@@ -78,7 +78,7 @@ internal static class PaperIcons
 
     public static void Charm(IconPen p, IconStep s) => p.Turned(12, () =>
     {
-        var ink = s.Or(Red, Green, Blue, Orange, Violet, Wood, Cyan, Pink, DarkWood, Ink);
+        var ink = s.HueFrom(Red, Green, Blue, Orange, Violet, Wood, Cyan, Pink, DarkWood, Ink);
         p.Halo(50, 50, 46, ink);
         p.Solid("M28 7H72Q68 50 74 93L50 86L28 93Q24 50 28 7z", Gold.Lighter(0.35f));
         p.Patch("M28 8H72L71 20H27z", ink);
@@ -96,7 +96,7 @@ internal static class PaperIcons
 
     public static void Seal(IconPen p, IconStep s)
     {
-        var stone = s.Or(Jade, Straw);
+        var stone = s.HueFrom(Jade, Straw);
         p.Solid(Slab(14, 78, 72, 12, 3), Red);
         p.Even("M50 8Q30 10 34 26Q42 34 38 44H50", stone);
         p.Solid(Slab(17, 42, 66, 39, 6), stone);

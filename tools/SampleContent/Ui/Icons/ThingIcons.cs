@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
@@ -40,21 +40,21 @@ internal static class ThingIcons
 
     public static void Pet(IconPen p, IconStep s)
     {
-        p.Even("M50 8Q24 10 18 56Q18 90 50 90", Bone.Mix(s.Or(Orange), 0.4f));
-        p.At(50, 54, 0.44f, 0, () => p.Patch(PaperIcons.Paw, s.Or(Orange).Darker(0.45f)));
+        p.Even("M50 8Q24 10 18 56Q18 90 50 90", Bone.Mix(s.HueFrom(Orange), 0.4f));
+        p.At(50, 54, 0.44f, 0, () => p.Patch(PaperIcons.Paw, s.HueFrom(Orange).Darker(0.45f)));
         p.Rod("M16 78Q50 100 84 78", 9, Straw);
     }
 
     public static void Horn(IconPen p, IconStep s)
     {
-        p.Solid("M8 78Q44 76 58 18L90 54Q52 92 10 86z", s.Or(Gold));
-        p.At(74, 36, 1, 48, () => p.Solid(Oval(50, 50, 26, 9), s.Or(Gold).Darker(0.5f)));
+        p.Solid("M8 78Q44 76 58 18L90 54Q52 92 10 86z", s.HueFrom(Gold));
+        p.At(74, 36, 1, 48, () => p.Solid(Oval(50, 50, 26, 9), s.HueFrom(Gold).Darker(0.5f)));
         p.Rod("M39 62L48 79", 6, Red);
     }
 
     public static void Titan(IconPen p, IconStep s)
     {
-        var plate = s.Or(Iron);
+        var plate = s.HueFrom(Iron);
         p.Both(() => p.Solid("M30 38Q8 32 10 6Q20 22 38 22z", Gold));
         p.Even("M50 16L24 26L18 66L36 90H50", plate);
         p.Patch("M26 44L50 52L74 44V56L55 62V82H45V62L26 56z", Ink);
@@ -72,7 +72,7 @@ internal static class ThingIcons
 
     public static void Bell(IconPen p, IconStep s) => p.Turned(14, () =>
     {
-        var metal = s.Or(Brass);
+        var metal = s.HueFrom(Brass);
         p.Rod(Oval(50, 15, 7, 7), 5, Red);
         p.Ball(50, 83, 9, metal.Darker(0.3f));
         p.Even("M50 20Q26 20 26 46Q26 64 14 76Q30 82 50 82", metal);
@@ -80,7 +80,7 @@ internal static class ThingIcons
         s.Sign(p, 50, 46, 24, metal.Darker(0.55f));
     });
 
-    public static void Feather(IconPen p, IconStep s) => Feather(p, s.Or(Paper));
+    public static void Feather(IconPen p, IconStep s) => Feather(p, s.HueFrom(Paper));
 
     public static void Feather(IconPen p, SKColor color) => p.Turned(40, () =>
     {
@@ -90,7 +90,7 @@ internal static class ThingIcons
 
     public static void Key(IconPen p, IconStep s) => p.Turned(-42, () =>
     {
-        var metal = s.Or(Brass);
+        var metal = s.HueFrom(Brass);
         p.Solid("M50 72H72V80H64V86H72V95H50z", metal);
         p.Rod("M50 36V98", 10, metal);
         p.Rod(Oval(50, 21, 16, 16), 10, metal);
@@ -101,12 +101,12 @@ internal static class ThingIcons
     {
         var open = s.Number % 2 == 1;
         p.Rod(open ? "M30 48V26Q32 9 50 9Q66 9 69 24" : "M30 48V34Q30 14 50 14Q70 14 70 34V48", 10, Steel);
-        p.Solid(Slab(16, 44, 68, 46, 9), s.Or(Brass));
+        p.Solid(Slab(16, 44, 68, 46, 9), s.HueFrom(Brass));
         p.Patch(Oval(50, 61, 8, 8), Ink);
         p.Patch("M47 62h6l3 18H44z", Ink);
     }
 
-    public static void Coin(IconPen p, IconStep s) => Coin(p, s.Or(Gold, Green, Blue, Red, Violet, Brass));
+    public static void Coin(IconPen p, IconStep s) => Coin(p, s.HueFrom(Gold, Green, Blue, Red, Violet, Brass));
 
     public static void Coin(IconPen p, SKColor metal)
     {
@@ -128,7 +128,7 @@ internal static class ThingIcons
 
     public static void Orb(IconPen p, IconStep s)
     {
-        var light = s.Or(Jade);
+        var light = s.HueFrom(Jade);
         p.Halo(50, 44, 48, light);
         p.Even("M50 70H34L22 90H50", Gold);
         p.Ball(50, 43, 32, light);
@@ -145,7 +145,7 @@ internal static class ThingIcons
 
     public static void Lantern(IconPen p, IconStep s)
     {
-        var silk = s.Or(Red, Green, Blue, Leather);
+        var silk = s.HueFrom(Red, Green, Blue, Leather);
         p.Halo(50, 46, 50, Gold);
         p.Rod("M50 6V92", 5, Gold);
         p.Solid(Slab(36, 14, 28, 64, 3), Gold);

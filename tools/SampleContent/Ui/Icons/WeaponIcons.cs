@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static VQ.SampleContent.IconPen;
-using static VQ.SampleContent.Stuff;
+using static VQ.SampleContent.MaterialColors;
 
 namespace VQ.SampleContent;
 
@@ -11,8 +11,8 @@ internal static class WeaponIcons
     {
         // From the fifth step on it is the blade with the seven stars: rusty, cleansed, forged again.
         var old = s.Number >= 5;
-        var blade = s.Or(Straw, Iron, Steel, Cyan, Jade, DarkWood, Ink, Steel, Ink, Blue.Darker(0.4f));
-        var trim = old ? Violet : s.Or(Wood, Green, Blue, Blue, Red);
+        var blade = s.HueFrom(Straw, Iron, Steel, Cyan, Jade, DarkWood, Ink, Steel, Ink, Blue.Darker(0.4f));
+        var trim = old ? Violet : s.HueFrom(Wood, Green, Blue, Blue, Red);
         Shine(p, s, blade);
         if (s.Number >= 2) p.Solid("M50 100Q66 98 72 78Q84 92 66 104z", trim);
         p.Even(s.Number == 4 ? "M50-12Q38 0 43 13Q32 26 42 38Q33 52 41 70H50" : "M50-10L41 6L42 70H50", blade);
@@ -26,7 +26,7 @@ internal static class WeaponIcons
 
     public static void Sabre(IconPen p, IconStep s) => p.Turned(45, () =>
     {
-        var blade = s.Or(Leather, Iron, Steel, Orange, Gold);
+        var blade = s.HueFrom(Leather, Iron, Steel, Orange, Gold);
         Shine(p, s, blade);
         p.Solid("M40 70Q44 30 31-8Q62 2 66 26Q63 50 57 70z", blade);
         p.Patch("M35-4Q60 4 64 26Q61 50 56 68L52 68Q58 44 58 27Q54 8 35-4z", blade.Lighter(0.55f));
@@ -41,10 +41,10 @@ internal static class WeaponIcons
 
     public static void Spear(IconPen p, IconStep s) => p.Turned(45, () =>
     {
-        var head = s.Or(Straw, Iron, Steel, Cyan, White);
+        var head = s.HueFrom(Straw, Iron, Steel, Cyan, White);
         Shine(p, s, head);
-        p.Rod("M50 30V108", 7, s.Or(Wood, DarkWood, Red.Darker(0.3f), Steel, Gold));
-        if (s.Number >= 1) p.Even("M50 30Q34 36 33 56L41 50L44 60L50 53", s.Or(Green, Green, Red, Blue, Violet));
+        p.Rod("M50 30V108", 7, s.HueFrom(Wood, DarkWood, Red.Darker(0.3f), Steel, Gold));
+        if (s.Number >= 1) p.Even("M50 30Q34 36 33 56L41 50L44 60L50 53", s.HueFrom(Green, Green, Red, Blue, Violet));
         if (s.Number >= 3) p.Both(() => p.Solid("M47 30Q30 30 28 10Q36 22 47 21z", s.Metal));
         p.Even("M50-14Q44 2 37 14L46 29H50", head);
         p.Line("M50-6V26", 1.6f, head.Darker(0.4f));
@@ -53,7 +53,7 @@ internal static class WeaponIcons
 
     public static void Bow(IconPen p, IconStep s) => p.Turned(45, () =>
     {
-        var limb = s.Or(Straw, Wood, Bone, Cyan, Red);
+        var limb = s.HueFrom(Straw, Wood, Bone, Cyan, Red);
         Shine(p, s, limb);
         p.Line("M4 58L50 76L96 58", 2, Paper);
         p.Rod("M-2 56Q10 60 16 46Q26 22 50 30Q74 22 84 46Q90 60 102 56", 8, limb);
@@ -66,7 +66,7 @@ internal static class WeaponIcons
 
     public static void Fists(IconPen p, IconStep s)
     {
-        var glove = s.Or(Paper, Leather, Orange, Rock.Darker(0.2f), Violet);
+        var glove = s.HueFrom(Paper, Leather, Orange, Rock.Darker(0.2f), Violet);
         Shine(p, s, glove);
         p.Turned(20, () => Fist(p, glove, s.Number == 0 ? Straw : s.Metal, s.Number));
     }
@@ -106,9 +106,9 @@ internal static class WeaponIcons
 
     private static void Dart(IconPen p, IconStep s)
     {
-        p.Rod("M50 50V86", 6, s.Or(Straw, Green, Pink));
+        p.Rod("M50 50V86", 6, s.HueFrom(Straw, Green, Pink));
         p.Even(s.Number % 5 == 1 ? "M50-2Q36 30 47 56H50" : "M50-2L45 52H50", s.Number == 0 ? Straw : Steel);
-        if (s.Number % 5 == 2) p.Ball(50, 52, 8, s.Or(Pink, Pink, Pink));
+        if (s.Number % 5 == 2) p.Ball(50, 52, 8, s.HueFrom(Pink, Pink, Pink));
     }
 
     private static void Shine(IconPen p, IconStep s, SKColor color)

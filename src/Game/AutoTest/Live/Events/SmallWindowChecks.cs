@@ -38,7 +38,7 @@ internal sealed class SmallWindowChecks : LiveChecks
         LegacyFade.Add(ItemDb.Msg(FlashedMessage));
         yield return Pause(0.45f);
         Log($"fade showing={LegacyFade.Showing} '{LegacyFade.ShownText}'");
-        yield return Glimpse("misc3_fade");
+        yield return ShotNow("misc3_fade");
         yield return Pause(0.8f);
     }
 

@@ -23,18 +23,18 @@ internal sealed class GroundChecks : LiveChecks
         yield return Pause(1.3f);
         var first = LegacyWarSurvival.NumberShown;
         Log($"survival ready: counter open={LegacyWarSurvival.CountOpen} seconds={first}");
-        yield return Glimpse("survival_counter_ready");
+        yield return ShotNow("survival_counter_ready");
         yield return Pause(1.1f);
         var second = LegacyWarSurvival.NumberShown;
         Log($"survival ready: seconds={second} counts down={second != BattleOverlay.None && second < first}");
-        yield return Glimpse("survival_counter_ready_fade");
+        yield return ShotNow("survival_counter_ready_fade");
 
         Step("survival: the fight start picture (layout)");
         Game.OnPacket(new Packet(PacketBuilder.Build(MP.SURVIVAL, P.MP_SURVIVAL_FIGHT_ACK, new MSGBASE())));
         yield return Pause(0.6f);
         Log($"survival fight: title={LegacyWarSurvival.TitleShown == BackgroundCaptions.BattleBegins}"
             + $" seconds={LegacyWarSurvival.NumberShown}");
-        yield return Glimpse("survival_fight_start");
+        yield return ShotNow("survival_fight_start");
         LegacyWarSurvival.TestCloseAll();
         yield return MinimapBack();
     }

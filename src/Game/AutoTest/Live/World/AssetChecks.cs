@@ -56,7 +56,7 @@ internal sealed class AssetChecks : SceneChecks
         Step("assets: a hit of 12345 on gate 1000, its death, the delete (chat 1148)");
         var gate = Sync.Gates.GetValueOrDefault(FirstGate)?.Net;
         Log($"hit applied={Sync.TestGateHit(FirstGate, Damage)} life={gate?.Life}");
-        yield return Catch("gate_hit", after: 0.6f);
+        yield return ShotNowAfter("gate_hit", after: 0.6f);
         Sync.TestGateDie(FirstGate);
         Log($"dead={gate?.Dead} life={gate?.Life}");
         yield return Show(() => Sync.TestGateDelete(FirstGate), "gate_deleted",
@@ -122,8 +122,8 @@ internal sealed class AssetChecks : SceneChecks
         yield return Pause(3);
         Cam?.Zoom(-1500);
         Sync.PlayEffectNum(HeroId, number, 0);
-        yield return Catch("fx_sleeping_a", after: 0.15f);
-        yield return Catch("fx_sleeping_b", after: 0.35f);
+        yield return ShotNowAfter("fx_sleeping_a", after: 0.15f);
+        yield return ShotNowAfter("fx_sleeping_b", after: 0.35f);
         Log($"{StunEnd} played={Sync.NumEffectsPlayed - before} missing={Sync.NumEffectsMissing}");
     }
 }

@@ -46,7 +46,7 @@ internal sealed class EffectChecks : SceneChecks
         foreach (var (state, result, pause, shot) in duel)
         {
             Game.Dungeon.TestVimu(state, result);
-            yield return Catch(shot, pause);
+            yield return ShotNowAfter(shot, pause);
         }
         Game.Dungeon.TestVimu(NoDuel, 0);
         yield return Pause(0.3f);
@@ -67,11 +67,11 @@ internal sealed class EffectChecks : SceneChecks
     {
         var (first, second) = number is BlowFlash or Lightfoot ? (0.1f, 0.15f) : (0.35f, 0.6f);
         var before = Sync.NumEffectsPlayed;
-        yield return PastDrawnFrame();
+        yield return WaitForDrawnFrame();
         Sync.PlayEffectNum(HeroId, number, 0);
         Log($"effect {number} played={Sync.NumEffectsPlayed - before} last={Sync.LastNumEffect}");
-        yield return Still($"fx_{number}", first);
-        yield return Still($"fx_{number}_b", second);
+        yield return ShotWithStoppedClock($"fx_{number}", first);
+        yield return ShotWithStoppedClock($"fx_{number}_b", second);
         yield return Pause(1.2f);
     }
 

@@ -31,7 +31,7 @@ internal sealed class LookChecks : SceneChecks
         yield return Show(() => Rest(true), "anim_ungijosik", () => $"rest motion={Motion}", pause: 2.5f);
         Avatar.Hit(0);
         Log($"rest hit motion={Motion}");
-        yield return Catch("anim_ungijosik_damage", after: 0.2f);
+        yield return ShotNowAfter("anim_ungijosik_damage", after: 0.2f);
         yield return Pause(1.5f);
         yield return Show(() => Rest(false), "anim_ungijosik_end", () => $"rest end motion={Motion}", pause: 2);
 
@@ -73,6 +73,6 @@ internal sealed class LookChecks : SceneChecks
         Log($"hero wings back to the real look: shown={Avatar.ShoulderShown} item={Avatar.ShoulderItem}");
     }
 
-    /// <param name="turn">Of the camera, in degrees from where the hero faces.</param>
+    /// <param name="turn">Angle of the camera in degrees, relative to the hero's direction.</param>
     private IEnumerator View(float turn, string shot) => Show(() => Cam?.AngleY = Avatar.AngleDeg + turn, shot, pause: 1);
 }

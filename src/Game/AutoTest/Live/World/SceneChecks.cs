@@ -54,16 +54,16 @@ internal abstract class SceneChecks : LiveChecks
     protected static void SitAtStall(bool on) => Avatar.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
 
     /// <summary>Takes a screenshot of something that is visible only briefly.</summary>
-    protected IEnumerator Catch(string shot, float after)
+    protected IEnumerator ShotNowAfter(string shot, float after)
     {
         yield return Pause(after);
-        yield return Glimpse(shot);
+        yield return ShotNow(shot);
     }
 
     /// <summary>
     /// Waits until a frame has been drawn. If frames are drawn rarely and slowly, the clock runs evenly for a while afterwards.
     /// </summary>
-    protected static IEnumerator PastDrawnFrame()
+    protected static IEnumerator WaitForDrawnFrame()
     {
         yield return VQ.Engine.Wait.EndOfFrame;
         yield return null;
@@ -71,7 +71,7 @@ internal abstract class SceneChecks : LiveChecks
     }
 
     /// <summary>Takes a screenshot after some seconds of game time, and stops the game's clock while it is taken.</summary>
-    protected IEnumerator Still(string shot, float after)
+    protected IEnumerator ShotWithStoppedClock(string shot, float after)
     {
         for (var due = Clock.Time + after; Clock.Time < due;) yield return null;
         Clock.Scale = 0;

@@ -13,7 +13,7 @@ internal sealed class ChatRecipientScenario : WorldScenario
         try
         {
             GameLanguage.Select("en");
-            Typed("ทดสอบ");
+            MarkTyped("ทดสอบ");
             Mock("say2 โอเคผมเข้าใจแล้ว");
             yield return Wait(() => NodePath.LabelThat(Find("Chat/chat/log"), IsTranslation) != null, 40,
                 "English translation of incoming Thai in chat history");

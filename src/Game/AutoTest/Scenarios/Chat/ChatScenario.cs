@@ -28,7 +28,7 @@ internal sealed class ChatScenario : WorldScenario
         Mock("chatters");
         yield return Wait(() => Sync.MapActors.Any(actor => actor.Name == Other && Sync.HeadPosition(actor.Id, out _)), 15,
             "the other player");
-        Typed(Other);
+        MarkTyped(Other);
         Metric("filter_words_loaded", ItemDb.FilterWordCount);
 
         yield return NormalChat();
@@ -61,7 +61,7 @@ internal sealed class ChatScenario : WorldScenario
         Input.OnChatSubmit(Window.InputText);
         yield return Heard(ChatClass.General, $"[{Me}]: hello", "own chat line echoed by the server");
         yield return Wait(() => LoggedStart(ChatClass.General, $"[{Other}]: สวัสดี"), 6, "the other player's Thai answer");
-        Typed(ChatLog[^1].Text);
+        MarkTyped(ChatLog[^1].Text);
         yield return Pause(0.3f);
         var balloons = Sys.IncomingChat.BalloonsShown;
         Metric("balloons_after_two_lines", balloons);
@@ -74,7 +74,7 @@ internal sealed class ChatScenario : WorldScenario
     {
         Step("Thai round trip through CP874");
         yield return Pause(Spacing);
-        var thai = Typed("สวัสดีชาวยุทธ ทดสอบภาษาไทย 123");
+        var thai = MarkTyped("สวัสดีชาวยุทธ ทดสอบภาษาไทย 123");
         Input.OnChatSubmit(thai);
         var sent = Input.ChatSent;
         var tooSoon = Input.SubmitChat("too soon");
@@ -93,7 +93,7 @@ internal sealed class ChatScenario : WorldScenario
         Check(Window.InputText.Length == 68, $"the input line holds {Window.InputText.Length} characters, the limit is 68");
         Window.SetInput("", open: false);
 
-        var long68 = Typed(new string('ก', 60) + " 1234567");
+        var long68 = MarkTyped(new string('ก', 60) + " 1234567");
         var refusal = Input.SubmitChat(long68);
         Check(refusal == null, $"a 68-byte line was refused: {refusal}");
         Check(Input.SubmitChat("Ω omega") == TooFast, "a character outside CP874 was not refused for its haste alone");
@@ -110,7 +110,7 @@ internal sealed class ChatScenario : WorldScenario
 
         var refused = Input.ChatRefused;
         yield return Pause(Spacing);
-        yield return Wait(() => Game.Chat.MayCommand, Patience, "no line of the client's just before");
+        yield return Wait(() => Game.Chat.CanSendCommand, Patience, "no line of the client's just before");
         Game.Chat.Say("first");
         Game.Chat.Say("second");
         yield return Wait(() => Input.ChatRefused > refused, Patience, "MP_CHAT_FASTCHAT for the second of two quick messages");
@@ -123,7 +123,7 @@ internal sealed class ChatScenario : WorldScenario
         yield return Pause(Spacing);
         Input.OnChatTab(ChatTab.Shout);
         Check(Window.InputText == "%", "the shout tab did not put '%' into the input line");
-        Input.OnChatSubmit(Typed("%ขายยาราคาถูก"));
+        Input.OnChatSubmit(MarkTyped("%ขายยาราคาถูก"));
         yield return Heard(ChatClass.Shout, $"[{Me}]: ขายยาราคาถูก", "shout echoed");
 
         Step("whisper: to a player, to a missing / offline / refusing one");

@@ -30,10 +30,10 @@ internal abstract class CraftScenario : ItemScenario
     protected static bool ShowsIcon(string path, int item) =>
         Find(path)?.Get<Image>() is { Enabled: true, Sprite: { } sprite } && sprite == ItemIcons.ForItem(item);
 
-    /// <summary>Until the hand has done, and a while longer.</summary>
+    /// <summary>Waits until all gestures are finished, and then some seconds longer.</summary>
     protected IEnumerator Settle(float seconds)
     {
-        yield return Hand.Done;
+        yield return Hand.WhenDone;
         yield return Pause(seconds);
     }
 }

@@ -120,7 +120,7 @@ internal sealed class CavePairScenario : QuestScenario
         Bag.OnItemActivate(ItemPos(Potion, 0, BagCells));
     }
 
-    /// <summary>It may come only when the other client is ready.</summary>
+    /// <summary>Waits up to a minute for the button, because it may appear only when the other client is ready.</summary>
     private IEnumerator ClickInTime(string path)
     {
         yield return Wait(() => Find(path) != null, 60, path);

@@ -29,8 +29,8 @@ internal sealed class FriendsScenario : PeopleScenario
     private IEnumerator Befriend()
     {
         Step("the empty list, a request that is accepted, and ten that the hero accepts");
-        Typed("ลมเหนือ");
-        Typed("ดาบเดียวดาย");
+        MarkTyped("ลมเหนือ");
+        MarkTyped("ดาบเดียวดาย");
         Mock("acquaint 0");
         yield return Hand.Press(Key.F);
         yield return Wait(() => LegacyFriend.MainOpen, Soon, "the friend list");

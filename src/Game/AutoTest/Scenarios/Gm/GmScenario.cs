@@ -142,7 +142,7 @@ internal sealed class GmScenario : ItemScenario
     }
 
     /// <param name="section">Null keeps the current section.</param>
-    /// <param name="turn">How many actions further.</param>
+    /// <param name="turn">How often to press the button for the next action.</param>
     private IEnumerator Order(string? section, int turn, params (string Label, string Value)[] values)
     {
         if (section != null) yield return Press(section);

@@ -34,7 +34,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
     {
         Step("the catalogue: empty, then six pages");
         yield return AskClerk(23, StudentPage);
-        yield return Told(1642);
+        yield return WaitForMessage(1642);
         yield return Until(() => !Sync.InDeal, "the end of the deal");
         Mock("guildregistry 21");
         yield return AskClerk(23, StudentPage);
@@ -48,7 +48,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Click("GuildTrainee/GU_CHK1");
         yield return Click("GuildTrainee/GU_OKBTN");
         yield return Answer(Txt.Ok);
-        yield return Told(1467);
+        yield return WaitForMessage(1467);
         yield return Click("GuildTrainee/CMI_CLOSEBTN");
     }
 
@@ -62,14 +62,14 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Click("GuildInvite/GD_IOKBTN");
         yield return Until(() => Guild is { Name: Rivals, MemberCount: 6 }, "the roster");
         yield return AskClerk(2, GuildPage);
-        yield return Told(GuildText.NotMaster);
+        yield return WaitForMessage(GuildText.NotMaster);
         Talk.OnNpcClose();
         yield return Hall.OpenFunctions();
         Check(!Need("Guild/GD_NOTICE").Get<LegacyButton>()!.Interactable, "a plain member may change the notice");
         yield return Shot("member");
         yield return Click("Guild/GD_SECEDE");
         yield return Answer(Txt.Yes);
-        yield return Told(48);
+        yield return WaitForMessage(48);
     }
 
     private IEnumerator TakeAStudent()
@@ -80,7 +80,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         Mock("guildstudents 3");
         yield return Until(() => Guild.MemberCount == 8, "the guild");
         yield return AskClerk(21, StudentPage);
-        yield return Told(1483);
+        yield return WaitForMessage(1483);
         Mock("guildapplicant");
         yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_MUNHA");
@@ -199,7 +199,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Until(() => Guild.Location == village && !Sync.InDeal, "the new home");
         yield return TalkToKeeper();
         ClickLink(NpcLinkType.Open, 2);
-        yield return Told(725);
+        yield return WaitForMessage(725);
         Talk.OnNpcClose();
         yield return ToMap(village);
         yield return TalkTo(villageKeeper, 30, "the village's keeper");

@@ -32,13 +32,13 @@ internal sealed class GuildLifeScenario : PeopleScenario
     {
         Step("refused at level 14, founded at 15");
         yield return Hand.Press(Key.G);
-        yield return Told(GuildText.NoGuild);
+        yield return WaitForMessage(GuildText.NoGuild);
         Mock("leadership 5");
         Mock("level 14");
         yield return SetMoney(2_000_000);
         yield return LogInAgain();
         yield return AskClerk(0);
-        yield return Told(41);
+        yield return WaitForMessage(41);
         yield return Shot("clerk", after: 0.3f);
         yield return ReachLevel(15);
         yield return AskClerk(0);
@@ -54,7 +54,7 @@ internal sealed class GuildLifeScenario : PeopleScenario
         Step("two levels are bought, without which there is no warehouse");
         yield return TalkToKeeper();
         ClickLink(NpcLinkType.Open, Keeper);
-        yield return Told(GuildText.LevelTooLow);
+        yield return WaitForMessage(GuildText.LevelTooLow);
         Talk.OnNpcClose();
         yield return AskClerk(2, GuildPage);
         for (var level = 2; level <= 3; level++)
@@ -120,7 +120,7 @@ internal sealed class GuildLifeScenario : PeopleScenario
             yield return Write("GuildMark", file);
             if (answer == 705) yield return Shot("mark");
             yield return Click("GuildMark/GDM_REGISTOKBTN");
-            yield return Told(answer);
+            yield return WaitForMessage(answer);
         }
         yield return Until(() => LegacyGuild.MarkTexture(Game.World!.CharacterOf(Guest)!.MarkName) != null, "the guest's mark");
         yield return Shot("heads", after: 0.5f);
@@ -212,7 +212,7 @@ internal sealed class GuildLifeScenario : PeopleScenario
         yield return Until(() => !Sync.InDeal && Guild.HeroGuild != 0, "the end of the deal");
         yield return AskClerk(1, GuildPage);
         yield return Answer(Txt.Yes);
-        yield return Told(56);
+        yield return WaitForMessage(56);
         yield return Until(() => Guild.HeroGuild == 0 && Find("status icons/status 0") == null, "a hero without a guild and its buff");
     }
 }

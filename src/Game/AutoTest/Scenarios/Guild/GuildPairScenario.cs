@@ -102,7 +102,7 @@ internal sealed class GuildPairScenario : PeopleScenario
         yield return AskClerk(MarkLink, GuildPage);
         yield return Write("GuildMark", "jade");
         yield return Click("GuildMark/GDM_REGISTOKBTN");
-        yield return Told(MarkRegistered);
+        yield return WaitForMessage(MarkRegistered);
     }
 
     private IEnumerator Join()
@@ -229,7 +229,7 @@ internal sealed class GuildPairScenario : PeopleScenario
         var money = Money;
         yield return Click("world icon pk");
         yield return Answer(Txt.Yes);
-        yield return Told(PkMessageIds.ModeOn);
+        yield return WaitForMessage(PkMessageIds.ModeOn);
         Sync.AttackPlayer(Sync.Find(other));
         yield return Wait(() => Find($"looting {other}") != null, Patience, "the loot window");
         yield return Click($"looting {other}/hit 1"); // in test runs the money lies here
@@ -247,6 +247,6 @@ internal sealed class GuildPairScenario : PeopleScenario
         yield return Write("WantRegist", $"{Prize}");
         yield return Shot("bounty");
         yield return Click("WantRegist/WANTREG_OK");
-        yield return Told(PkMessageIds.Registered);
+        yield return WaitForMessage(PkMessageIds.Registered);
     }
 }

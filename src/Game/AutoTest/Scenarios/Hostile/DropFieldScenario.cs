@@ -13,9 +13,9 @@ internal sealed class DropFieldScenario : DropWindowScenario
 
     private readonly Queue<(string Order, uint Id)> victims = new([("traveller", 30_401), ("banditwounded", 30_402)]);
 
-    protected override string[] Past => ["level 40", "guild JadeHall 5"];
+    protected override string[] SetupOrders => ["level 40", "guild JadeHall 5"];
 
-    protected override Trial[] Trials =>
+    protected override WindowCase[] Cases =>
     [
         new("all windows at once", OpenAll, Close: () => AllWindows.List().ForEach(window => window.Close())),
         new("the exit dialog", () => Opening(LegacyMacroWindows.ToggleExit, () => LegacyMacroWindows.ExitOpen)),

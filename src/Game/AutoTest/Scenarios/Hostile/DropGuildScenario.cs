@@ -11,10 +11,10 @@ internal sealed class DropGuildScenario : DropWindowScenario
 {
     private const int LevelUp = 2, GuildStore = 2; // services of the clerk and of the keeper
 
-    protected override string[] Past =>
+    protected override string[] SetupOrders =>
         ["level 40", "leadership 5", "setmoney 500000000", "guild JadeHall 2", "guildmembers 6", "gtourguilds", "siegeguilds"];
 
-    protected override Trial[] Trials =>
+    protected override WindowCase[] Cases =>
     [
         new("the guild's level", AskForLevel, Press("GuildLevelUp/GD_LUOKBTN"),
             () => Guild.Level == 3),

@@ -10,9 +10,9 @@ internal sealed class DropTownScenario : DropWindowScenario
 
     private int potions;
 
-    protected override string[] Past => [];
+    protected override string[] SetupOrders => [];
 
-    protected override Trial[] Trials =>
+    protected override WindowCase[] Cases =>
     [
         new("a talk, with its shop asked for", () => TalkTo(NpcPotions, 30, "the potion dealer"), AskForShop, () => Sys.Shop.IsOpen),
         new("a shop's number box", ChoosePotions),

@@ -12,9 +12,9 @@ internal sealed class DropTradeScenario : DropWindowScenario
     private const uint Peer = 30_002, Price = 900;
     private const int SabreAt = 4, SmallPotion = 8000, MediumPotion = 8001, RawJade = 50402;
 
-    protected override string[] Past => ["level 40", $"setability {CraftPage.Mix} 1", $"loot {RawJade} 50"];
+    protected override string[] SetupOrders => ["level 40", $"setability {CraftPage.Mix} 1", $"loot {RawJade} 50"];
 
-    protected override Trial[] Trials =>
+    protected override WindowCase[] Cases =>
     [
         new("an invitation to trade", () => Opening(() => Mock("tradeinvite"), () => Sys.Incoming.Open)),
         new("a trade with an item on the table", Offer, () => Hand.ClickObject(Need("exchange/XCI_BTN_LOCK")), () => Game.Trade.OwnLock),

@@ -13,21 +13,21 @@ internal abstract class DropWindowScenario : PeopleScenario
     private const float Patience = 30; // s; some answers are a new map
 
     /// <summary>Orders that make the hero fit for the trials.</summary>
-    protected abstract string[] Past { get; }
+    protected abstract string[] SetupOrders { get; }
 
-    protected abstract Trial[] Trials { get; }
+    protected abstract WindowCase[] Cases { get; }
 
-    private FreeHero Proof => field ??= With<FreeHero>();
+    private HeroFreedomCheck FreedomCheck => field ??= With<HeroFreedomCheck>();
 
     protected sealed override IEnumerator Play()
     {
         yield return ToLogin(shots: false);
-        BadLine.Install();
+        FaultyTransport.Install();
         yield return EnterForNpc();
-        foreach (var order in Past) Mock(order);
+        foreach (var order in SetupOrders) Mock(order);
         yield return MockSnapshot();
         yield return DropAndResume();
-        foreach (var trial in Trials)
+        foreach (var trial in Cases)
         {
             Step(trial.Name);
             yield return Drop(trial);
@@ -46,16 +46,16 @@ internal abstract class DropWindowScenario : PeopleScenario
     private static string? OverLogin() => NodePath.All<Graphic>()
         .FirstOrDefault(drawn => drawn is { Running: true, Rt.Canvas.Root: { Running: true, Node.Name: not "Front UI" } })?.Node.Path;
 
-    private IEnumerator Drop(Trial trial)
+    private IEnumerator Drop(WindowCase trial)
     {
         yield return trial.Open();
         yield return Pause(0.1f);
         var told = Flow.MessagesShown;
-        BadLine.Newest.GoDead();
+        FaultyTransport.Newest.GoDead();
         if (trial.Ask != null)
         {
             trial.Ask();
-            yield return Until(() => BadLine.Newest.Lost > 0, "the request that gets no answer");
+            yield return Until(() => FaultyTransport.Newest.Lost > 0, "the request that gets no answer");
         }
         yield return DropAndResume(meanwhile: () => Check(OverLogin() == null, $"{OverLogin()} stays over the login screen"));
         Check(Flow.MessagesShown == told, $"the way back was not silent: {Flow.LastMessage}");
@@ -76,8 +76,8 @@ internal abstract class DropWindowScenario : PeopleScenario
         };
         foreach (var (isHeld, what) in held) Check(!isHeld, $"{what} is still held after {after}");
         yield return MoveItem();
-        yield return Proof.CloseAll();
-        yield return Proof.Walk();
+        yield return FreedomCheck.CloseAll();
+        yield return FreedomCheck.Walk();
     }
 
     private static IEnumerator MoveItem()
@@ -88,21 +88,21 @@ internal abstract class DropWindowScenario : PeopleScenario
         yield return ItemOp(() => Items.At(to)?.dwDBIdx == item, "the bag to move an item");
     }
 
-    private IEnumerator UseAgain(Trial trial)
+    private IEnumerator UseAgain(WindowCase trial)
     {
         yield return trial.Open();
         trial.Ask?.Invoke();
         if (trial.Answered != null) yield return Wait(trial.Answered, Patience, "the answer to the request, asked again");
         trial.Close?.Invoke();
         ItemUi.CloseDialogs();
-        yield return Proof.CloseAll();
+        yield return FreedomCheck.CloseAll();
         yield return Until(() => !Sync.HeroCannotMove, "the hero to be free again");
     }
 
-    /// <param name="Open">Ends when the window is there.</param>
-    /// <param name="Ask">A request from the window, which is under way when the link drops.</param>
-    /// <param name="Answered">Of that request, when it is asked again.</param>
-    /// <param name="Close">What Escape doesn't end.</param>
-    protected sealed record Trial(
+    /// <param name="Open">Finishes when the window is open.</param>
+    /// <param name="Ask">Sends a request from the window; the connection drops while it is pending.</param>
+    /// <param name="Answered">Whether the request has been answered when it is sent again after the reconnection.</param>
+    /// <param name="Close">Closes what Escape leaves open.</param>
+    protected sealed record WindowCase(
         string Name, Func<IEnumerator> Open, Action? Ask = null, Func<bool>? Answered = null, Action? Close = null);
 }

@@ -53,7 +53,7 @@ internal sealed class FloodScenario : ItemScenario
     private IEnumerator ListenToTheRealServer()
     {
         yield return ToLogin(shots: false);
-        BadLine.Install();
+        FaultyTransport.Install();
         yield return LoginAsRemembered();
         server.Overhear(Game);
         yield return EnterWorld(shots: false);
@@ -141,14 +141,14 @@ internal sealed class FloodScenario : ItemScenario
         {
             server.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK);
             server.Send(Between);
-            yield return Wait(() => BadLine.Newest.Drained && !Sync.Loading, 60, "the end of the damaged entry");
+            yield return Wait(() => FaultyTransport.Newest.Drained && !Sync.Loading, 60, "the end of the damaged entry");
             yield return Pause(0.2f);
         }
 
         Step("the messages that end the world, among the others");
         for (var i = 0; i < Frames; i++)
         {
-            server.SendEnder();
+            server.SendWorldEndingMessage();
             server.Send(Between);
             yield return null;
             yield return null;

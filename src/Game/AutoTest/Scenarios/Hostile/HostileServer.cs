@@ -3,13 +3,16 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Speaks in the agent server's place over a <see cref="BadLine"/>, and watches what each message does to the client.</summary>
+/// <summary>
+/// Speaks in the agent server's place over a <see cref="FaultyTransport"/>, and watches what each message does to the client.
+/// </summary>
 internal sealed class HostileServer
 {
     private const long MostForAMessage = 16 << 20; // bytes; some build a window
 
-    // These rightly take the hero out of the world, so they wait for their own turn. One that is missing here joins when it is seen.
-    private readonly List<(int Category, int Protocol)> enders =
+    // Messages that correctly take the hero out of the world, so they are sent last. Any other one that does is added when it is
+    // noticed.
+    private readonly List<(int Category, int Protocol)> worldEndingMessages =
     [
         (MP.USERCONN, P.MP_USERCONN_AGENT_CONNECTSUCCESS), (MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_ACK),
         (MP.USERCONN, P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN), (MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK),
@@ -22,7 +25,7 @@ internal sealed class HostileServer
         (MP.INSDUNGEON, P.MP_INSDUNGEON_RETURNTOMAP),
     ];
 
-    private int endersSent;
+    private int worldEndingSent;
 
     public HostileServer(int seed)
     {
@@ -42,7 +45,7 @@ internal sealed class HostileServer
     /// <summary>The first thing that went wrong.</summary>
     public string? Fault { get; private set; }
 
-    public bool Busy => HeroIsInWorld && !BadLine.Newest.Drained;
+    public bool Busy => HeroIsInWorld && !FaultyTransport.Newest.Drained;
 
     /// <summary>Records what the real server says from here on.</summary>
     public void Overhear(GameClient game) => game.Connection.PacketReceived = p =>
@@ -54,7 +57,7 @@ internal sealed class HostileServer
     public void TakeOver()
     {
         var game = GameFlow.I!.Net!.Game;
-        BadLine.Newest.GoDead();
+        FaultyTransport.Newest.GoDead();
         game.Connection.Codec = new ClientCodec(); // without the cipher, which would refuse all that is forged
         game.Connection.PacketReceived = p => Deliver(game, p);
         Forge.HeroId = game.HeroId;
@@ -65,24 +68,24 @@ internal sealed class HostileServer
         ];
     }
 
-    /// <summary>Messages of every kind but those that end the world.</summary>
+    /// <summary>Sends random messages of every kind, except those that take the hero out of the world.</summary>
     public void Send(int count)
     {
         while (count > 0)
         {
             var message = Forge.Next();
-            if (enders.Contains((message[MsgHeader.Category], message[MsgHeader.Protocol]))) continue;
-            BadLine.Newest.Feed(message);
+            if (worldEndingMessages.Contains((message[MsgHeader.Category], message[MsgHeader.Protocol]))) continue;
+            FaultyTransport.Newest.Feed(message);
             count--;
         }
     }
 
-    public void Send(int category, int protocol) => BadLine.Newest.Feed(Forge.Next(category, protocol));
+    public void Send(int category, int protocol) => FaultyTransport.Newest.Feed(Forge.Next(category, protocol));
 
-    /// <summary>The next of those that end the world.</summary>
-    public void SendEnder()
+    /// <summary>Sends the next message that takes the hero out of the world.</summary>
+    public void SendWorldEndingMessage()
     {
-        var (category, protocol) = enders[^(1 + endersSent++ % enders.Count)];
+        var (category, protocol) = worldEndingMessages[^(1 + worldEndingSent++ % worldEndingMessages.Count)];
         Send(category, protocol);
     }
 
@@ -98,7 +101,7 @@ internal sealed class HostileServer
         if (!HeroIsInWorld)
         {
             RunRecord.Log($"{p} has ended the world");
-            if (!enders.Contains((p.Category, p.Protocol))) enders.Add((p.Category, p.Protocol));
+            if (!worldEndingMessages.Contains((p.Category, p.Protocol))) worldEndingMessages.Add((p.Category, p.Protocol));
         }
         else if (allocated > MostForAMessage) Fault ??= $"{p} has allocated {allocated >> 20} MB";
         else if (taken) Forge.Learn(p, allocated);

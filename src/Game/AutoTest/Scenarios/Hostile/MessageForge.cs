@@ -4,8 +4,9 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Makes what a hostile server might send: noise of every kind of message, and real messages with damage. Most handlers
-/// refuse plain noise at their first check, so whatever one of them has taken is kept, and damaged further.
+/// Creates messages as a hostile server might send them: random bytes for every kind of message, and damaged copies of real
+/// messages. Most handlers reject random bytes at their first check, so messages that a handler has accepted are kept and damaged
+/// further.
 /// </summary>
 internal sealed class MessageForge(int seed)
 {

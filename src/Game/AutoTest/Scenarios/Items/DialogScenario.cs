@@ -11,7 +11,7 @@ internal abstract class DialogScenario : PeopleScenario
 
     protected static ITEMBASE Own(int index) => Items.At(PosOf(index))!;
 
-    protected static IEnumerator Told(int message) => Wait(() => Notice == ItemDb.Msg(message), 3, $"message {message}");
+    protected static IEnumerator WaitForNotice(int message) => Wait(() => Notice == ItemDb.Msg(message), 3, $"message {message}");
 
     /// <summary>Turns to an item's page of the bag, and double-clicks it.</summary>
     protected IEnumerator Activate(int index)

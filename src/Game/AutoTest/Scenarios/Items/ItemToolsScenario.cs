@@ -54,7 +54,7 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Obtain(ItemIds.UnlockStone);
         yield return Activate(ItemIds.LockStone);
         yield return Activate(Potion);
-        yield return Told(StackRefused);
+        yield return WaitForNotice(StackRefused);
         yield return Activate(Sabre);
         yield return Shot("lock", after: 0.2f);
         yield return Click("IT_LOCKOKBTNEX");
@@ -81,7 +81,7 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Activate(ItemIds.InlayTool);
         yield return Activate(Sabre);
         yield return Click("ITEMSTONEXQ_BTOK");
-        yield return Told(NoGemChosen);
+        yield return WaitForNotice(NoGemChosen);
         Check(LegacyItem2.XqOpen && !Items.Busy, "an inlay without a gem was sent");
         yield return Obtain(ItemIds.FirstGem + 1, 2);
         yield return Activate(ItemIds.FirstGem + 1);
@@ -147,7 +147,7 @@ internal sealed class ItemToolsScenario : DialogScenario
 
         yield return Activate(Compass);
         yield return Click("CHASE_OKBTN");
-        yield return Told(TooSoon);
+        yield return WaitForNotice(TooSoon);
         yield return Click("CHASE_CANCELBTN");
     }
 

@@ -77,7 +77,7 @@ internal sealed class NpcDialogsScenario : DialogScenario
         yield return Wait(() => UniqueRecipes.Lines(OldSword) != null, 5, "the recipes");
         yield return Activate(OldSword);
         yield return Click("UNIQUEITEMMIX_OKBTN");
-        yield return Told(MaterialsMissing);
+        yield return WaitForNotice(MaterialsMissing);
         yield return Obtain(Essence, 3);
         yield return Shot("mix", after: 0.2f);
         var ore = ItemCount(Ore);

@@ -48,7 +48,8 @@ internal sealed class CaptureScenario : WorldScenario
         yield return Told("กรุณาพิมพ์รายละเอียดก่อนส่ง");
         var field = Need(Form + "input พบปัญหาอะไร และเกิดขึ้นตอนไหน");
         yield return Hand.Click(field);
-        yield return Hand.Type(Typed("หมูป่าเดินทะลุกำแพงด้านทิศใต้ของลานเมือง แล้วไม่กลับมาอีกเลย ลองเข้าเกมใหม่แล้วก็ยังเป็นเหมือนเดิม"));
+        yield return Hand.Type(MarkTyped(
+            "หมูป่าเดินทะลุกำแพงด้านทิศใต้ของลานเมือง แล้วไม่กลับมาอีกเลย ลองเข้าเกมใหม่แล้วก็ยังเป็นเหมือนเดิม"));
         yield return Hand.Click(Need(Form + "button แนบภาพ"));
         yield return Told("แนบภาพแล้ว 1 รูป");
         yield return Shot("form");

@@ -15,8 +15,8 @@ internal sealed partial class PaidScenario : PeopleScenario
 
     /// <param name="Name">What is bought or done.</param>
     /// <param name="Show">Opens the window with the button, and gives the hero what it takes.</param>
-    /// <param name="Button">Where it is.</param>
-    /// <param name="Owned">What it takes of: money, points, coins or pieces.</param>
+    /// <param name="Button">Path of the button.</param>
+    /// <param name="Owned">Returns what is paid with: money, points, coins or pieces.</param>
     /// <param name="Price">What the player reads beside the button; asked before the clicks.</param>
     private sealed record PaidButton(string Name, Func<IEnumerator> Show, string Button, Func<long> Owned, Func<long> Price)
     {

@@ -21,7 +21,7 @@ internal sealed class DuelPairScenario : PartyScenario
     protected override IEnumerator Play()
     {
         CharName = Host ? HostName : GuestName;
-        Typed(PeerName);
+        MarkTyped(PeerName);
         yield return EnterForSystems();
         PretendTrained(PartyCommands.DuelAbility);
         Mock("duelpeer");

@@ -15,7 +15,7 @@ internal abstract class PartyScenario : ItemScenario
     protected IEnumerator LoggedClick(Node node, string what, int times = 1)
     {
         Log($"{what} {Hand.FakeClick(node, times)}");
-        yield return Hand.Done;
+        yield return Hand.WhenDone;
     }
 
     protected IEnumerator LoggedClick(string path) => LoggedClick(Need(path), $"party click {path}");

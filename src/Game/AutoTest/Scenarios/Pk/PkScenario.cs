@@ -20,7 +20,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return EnterForNpc();
         yield return SetMoney(Purse);
         LegacyPk.Toggle();
-        yield return Told(PkMessageIds.NotAllowed);
+        yield return WaitForMessage(PkMessageIds.NotAllowed);
         yield return DieWithoutAGuild();
         yield return SetABounty();
         yield return BuyTheRight();
@@ -32,7 +32,7 @@ internal sealed class PkScenario : PeopleScenario
     {
         Step("murdered in the field without a guild: the bounty comes once the hero has been seen to fall");
         yield return ToMap(Field);
-        yield return Told(PkMessageIds.AllowedHere);
+        yield return WaitForMessage(PkMessageIds.AllowedHere);
         var struck = Clock.Real;
         Mock("bandit");
         yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
@@ -46,7 +46,7 @@ internal sealed class PkScenario : PeopleScenario
         Step("murdered in the field: the guild, the bounty and where to rise, one after the other");
         Mock("guild JadeHall 5");
         Mock("bandit");
-        yield return Told(PkMessageIds.BeingLooted, "Bandit");
+        yield return WaitForMessage(PkMessageIds.BeingLooted, "Bandit");
         yield return Until(() => Sys.Incoming.Open && Hud.ReviveShown, "the question whether to call the guild");
         yield return Pause(FallSeconds + 1);
         yield return Shot("guild");
@@ -56,11 +56,11 @@ internal sealed class PkScenario : PeopleScenario
         Check(Find("revive") == null, "the choice where to rise lies beside the bounty");
         yield return Write("WantRegist", "999");
         yield return Click("WantRegist/WANTREG_OK");
-        yield return Told(PkMessageIds.PrizeOutOfRange);
+        yield return WaitForMessage(PkMessageIds.PrizeOutOfRange);
         yield return Write("WantRegist", $"{Prize}");
         yield return Shot("bounty");
         yield return Click("WantRegist/WANTREG_OK");
-        yield return Told(PkMessageIds.Registered);
+        yield return WaitForMessage(PkMessageIds.Registered);
         yield return Rise();
     }
 
@@ -114,7 +114,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return Click("WantNpc/row 0");
         yield return Click(List + button);
         yield return Answer(Txt.Yes);
-        yield return Told(PkMessageIds.RightBought, name);
+        yield return WaitForMessage(PkMessageIds.RightBought, name);
     }
 
     private IEnumerator Collect()
@@ -123,7 +123,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return ToMap(Field);
         Mock("banditwounded");
         yield return Kill(Bandit);
-        yield return Told(PkMessageIds.HuntDone, "Bandit", GameText.Num(Prize));
+        yield return WaitForMessage(PkMessageIds.HuntDone, "Bandit", GameText.Num(Prize));
         yield return Until(() => Game.World!.Money == Purse - 2 * WantedSession.Charge, "the prize");
         yield return Click($"looting {Bandit}/PLI_BTN_CLOSE");
         Check(LegacyPk.LootWindows == 0 && Game.Pk.Hero!.BadFame == 0, "the hunt has left a window or bad fame");
@@ -138,7 +138,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return Click("world icon pk");
         yield return Shot("question", after: 0.3f);
         yield return Answer(Txt.Yes);
-        yield return Told(PkMessageIds.ModeOn);
+        yield return WaitForMessage(PkMessageIds.ModeOn);
         yield return Kill(Traveller);
         yield return Click(Loot + "hit 3");
         yield return Until(() => Game.Pk.LootDialogs[Traveller].CellKind[3] == PkSession.LikNone, "an empty cell");
@@ -149,7 +149,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return Wait(() => LegacyPk.LootWindows == 0, 12, "the loot's time to run out");
         Check(Game.Pk.Hero!.BadFame > 0, "no bad fame for a murder");
         yield return ToMap(Town);
-        yield return Told(PkMessageIds.ModeOver);
+        yield return WaitForMessage(PkMessageIds.ModeOver);
     }
 
     private static IEnumerator Kill(uint id)

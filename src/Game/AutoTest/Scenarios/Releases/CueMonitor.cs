@@ -30,7 +30,7 @@ internal sealed class CueMonitor : IDisposable
     /// <summary>Highest level of the monitored kind of sound, from 0 to 1.</summary>
     public float Peak { get; private set; }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Measures the output level. To be called once a frame.</summary>
     public void Listen()
     {
         if ((DeathOnly ? Deaths : Casts) == 0) return;

@@ -46,7 +46,7 @@ internal sealed class FrontReview : WorldScenario
         yield return Wait(FlowState.CharacterCreate, 5, "create screen");
         yield return WaitAtlas("create", landscapeOnly: true);
         var form = Flow.CreateModel!;
-        form.Name = Typed(FirstName);
+        form.Name = MarkTyped(FirstName);
         Flow.OnCheckName(form);
         yield return Wait(() => Flow.LastNameCheck != null && Flow.LastNotice != Txt.NameChecking, 10, "name check answer");
         form.Woman = true;

@@ -58,7 +58,7 @@ internal sealed class ReportInputScenario : PetScenario
         Check(field != null && !Hud.MenuOpen, "chat unavailable while pet status open");
         yield return Hand.Click(field.Node);
         yield return Wait(() => Sys.ChatUi.Typing, 4, "chat focus with pet status open");
-        Sys.ChatUi.SetInput(Typed(Line), open: true);
+        Sys.ChatUi.SetInput(MarkTyped(Line), open: true);
         Check(Sys.ChatUi.InputText == Line, "chat lost text");
         Sys.ChatUi.CloseInput();
     }

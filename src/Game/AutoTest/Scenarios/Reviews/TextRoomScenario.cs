@@ -79,7 +79,7 @@ internal sealed class TextRoomScenario : ItemScenario
     private IEnumerator LookAtWindows()
     {
         yield return Look("HUD", () => { });
-        var hud = TextRoom.Shown().Select(label => label.Node.Path).ToHashSet();
+        var hud = TextFitCheck.Shown().Select(label => label.Node.Path).ToHashSet();
         foreach (var window in AllWindows.List())
         {
             yield return Look(window.Name, window.Open, hud);
@@ -106,11 +106,11 @@ internal sealed class TextRoomScenario : ItemScenario
     {
         open();
         for (var frame = 0; frame < FramesToSettle; frame++) yield return null;
-        var texts = TextRoom.Shown().Where(label => without?.Contains(label.Node.Path) != true).ToArray();
-        var found = TextRoom.Faults(texts).Where(faults.Add).ToArray();
+        var texts = TextFitCheck.Shown().Where(label => without?.Contains(label.Node.Path) != true).ToArray();
+        var found = TextFitCheck.Faults(texts).Where(faults.Add).ToArray();
         foreach (var fault in found) Log($"no room: {GameLanguage.Current} {what}: {fault}");
         if (texts.Length == 0 || found.Length == 0 && Boot.ArgValue("-vqpictures") != GameLanguage.Current) yield break;
-        Log($"picture {what} {TextRoom.Bounds(texts)}");
+        Log($"picture {what} {TextFitCheck.Bounds(texts)}");
         yield return Shot($"{GameLanguage.Current}_{what.Replace(' ', '_').Replace('/', '_')}");
     }
 }

@@ -103,7 +103,7 @@ internal sealed class UiSkinScenario : ItemScenario
     private IEnumerator ChatAndMenu()
     {
         Sys.ChatUi.OpenInput();
-        Sys.ChatUi.SetInput(Typed("สวัสดีครับทุกท่าน"), open: true);
+        Sys.ChatUi.SetInput(MarkTyped("สวัสดีครับทุกท่าน"), open: true);
         yield return Shot("hud_chat", after: 0.3f);
         Sys.ChatUi.SetInput("", open: false);
         Sys.ChatUi.CloseInput();

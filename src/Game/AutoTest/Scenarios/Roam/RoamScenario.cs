@@ -22,12 +22,12 @@ internal sealed class RoamScenario : RoamingScenario
 
     private readonly Queue<string> steps = [];
 
-    private FreeHero Proof => field ??= With<FreeHero>();
+    private HeroFreedomCheck FreedomCheck => field ??= With<HeroFreedomCheck>();
 
     protected override IEnumerator Play()
     {
         yield return ToLogin(shots: false);
-        BadLine.Install();
+        FaultyTransport.Install();
         yield return EnterForNpc();
         var (width, height) = (Screen.Width, Screen.Height);
         var proven = false;
@@ -89,7 +89,7 @@ internal sealed class RoamScenario : RoamingScenario
         ResizeWindow(width, height);
         yield return BackToWorld();
         if (Sys.AutoHunt.Hunting) yield return Hand.Press(Key.E);
-        yield return Proof.CloseAll();
+        yield return FreedomCheck.CloseAll();
         if (Sync.HeroDead) yield return Revive();
         if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
     }
@@ -117,7 +117,7 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator ProveFree(int burst)
     {
-        yield return Prove("walk", Free(HeroActions.Walk, Proof.Walk(mayBeCovered: true)));
+        yield return Prove("walk", Free(HeroActions.Walk, FreedomCheck.Walk(mayBeCovered: true)));
         yield return Prove("strike", Free(HeroActions.Strike, Strike()));
         yield return Prove("chat", Free(HeroActions.Chat, Chat($"seed {seed} burst {burst}")));
         yield return Prove("use an item", Free(HeroActions.UseItem, Drink()));
@@ -176,7 +176,7 @@ internal sealed class RoamScenario : RoamingScenario
     {
         if (Sync.MapNum != Home) yield return ToMap(Home);
         yield return TalkToKeeper();
-        yield return Proof.CloseAll();
+        yield return FreedomCheck.CloseAll();
         yield return Until(() => !Sync.InDeal, "the end of the talk");
     }
 

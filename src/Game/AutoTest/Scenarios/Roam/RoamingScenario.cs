@@ -48,7 +48,7 @@ internal abstract class RoamingScenario : PeopleScenario
         new(6, "uses an item", random => OnItem(random, cell => Hand.Click(cell, times: 2))),
         new(6, "drags an item", random => OnItem(random, cell => Hand.Drag(Hand.ScreenOf(cell), Choose(Anywhere(random))))),
         new(8, "taps anywhere", random => Hand.Tap(Choose(Anywhere(random)))),
-        new(2, "holds a finger anywhere", random => Hand.Rest(Choose(Anywhere(random)), 0.7f)),
+        new(2, "holds a finger anywhere", random => Hand.HoldThumb(Choose(Anywhere(random)), 0.7f)),
         new(8, "pushes the stick", PushStick),
         new(3, "drags anything", random => Hand.Drag(Choose(Anywhere(random)), Choose(Anywhere(random)))),
         new(6, "talks to somebody", _ => ClickActor(Sync.TestNearest(WorldObjectKind.Npc, showJob: false))),
@@ -107,7 +107,7 @@ internal abstract class RoamingScenario : PeopleScenario
         var stick = NodePath.All<MobileJoystick>().FirstOrDefault(stick => stick.Running);
         if (stick == null) yield break;
         var direction = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * random.NextSingle()));
-        Hand.Rest(Choose(Hand.PointOn(stick, direction)), 2 * random.NextSingle());
+        Hand.HoldThumb(Choose(Hand.PointOn(stick, direction)), 2 * random.NextSingle());
         yield return Pause(random.NextSingle());
     }
 
@@ -141,7 +141,7 @@ internal abstract class RoamingScenario : PeopleScenario
 
     private static IEnumerator HearLate(float seconds)
     {
-        BadLine.Newest.Delay(seconds);
+        FaultyTransport.Newest.Delay(seconds);
         yield return null;
     }
 

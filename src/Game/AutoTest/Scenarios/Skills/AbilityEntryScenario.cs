@@ -143,7 +143,7 @@ internal sealed class AbilityEntryScenario : WorldScenario
         var icon = Find($"ability {id}");
         Check(icon != null, $"missing ability icon {id}");
         Log($"ability icon {id} {Hand.FakeClick(Hand.ScreenOf(icon), 2)}");
-        yield return Hand.Done;
+        yield return Hand.WhenDone;
         yield return Pause(0.3f);
     }
 }

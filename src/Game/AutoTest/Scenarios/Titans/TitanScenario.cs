@@ -58,7 +58,7 @@ internal sealed class TitanScenario : DealScenario
         yield return Click("TITAN_INVENTORY_WEAREDDLG 0");
         yield return Shot("titans_repair_question", 0.3f);
         yield return Answer(Txt.Yes);
-        yield return Told(1579);
+        yield return WaitForMessage(1579);
         yield return Click("Titan_Repair/CMI_CLOSEBTN");
         Check(!LegacyTitan.InventoryOpen && !LegacyTitan.HoldsDeal && !ItemUi.InventoryOpen, "the repair's windows stay open");
     }
@@ -68,9 +68,9 @@ internal sealed class TitanScenario : DealScenario
         const int add = P.MP_ITEM_TITANMIX_ADDITEM_SYN, release = P.MP_ITEM_TITANMIX_RELEASEITEM;
         Open(TitanMix, "mix");
         Place(FirstPart, RawJade);
-        yield return Told(202);
+        yield return WaitForMessage(202);
         yield return Click("TITANMIX_STARTBTN");
-        yield return Told(618);
+        yield return WaitForMessage(618);
         Place(FirstPart + 1, FirstPart + 2, FirstPart + 3);
         yield return Click("TITANMIX_GB_GAMMA hit");
         yield return Shot("titans_mix");
@@ -95,7 +95,7 @@ internal sealed class TitanScenario : DealScenario
         Open(TitanPartsMake, "parts");
         Place(RawJade);
         yield return Click("TITAN_TITANPARTSMAKEOKBTN");
-        yield return Told(203);
+        yield return WaitForMessage(203);
         yield return Click("TITAN_TITANPARTSMAKEICONGRIDDLG 1");
         yield return Click("TITAN_TITANPARTSMAKEOKBTN");
         yield return Wait(() => requests.Count == 2, 8, "the bar to fill");
@@ -114,11 +114,11 @@ internal sealed class TitanScenario : DealScenario
         CheckRequests(P.MP_ITEM_TITANBREAK_ADDITEM_SYN, P.MP_ITEM_TITANBREAK_SYN, P.MP_ITEM_TITANBREAK_RELEASEITEM);
         Open(TitanRegister, "register");
         Place(Paper);
-        yield return Told(1508);
+        yield return WaitForMessage(1508);
         yield return Click("TITAN_USE_CANCELBTN");
         Open(TitanDissolution, "dissolve too early");
         Place(Paper);
-        yield return Told(1514);
+        yield return WaitForMessage(1514);
         yield return Click("TITAN_BONGIN_CANCELBTN");
     }
 
@@ -153,7 +153,7 @@ internal sealed class TitanScenario : DealScenario
         Place(Paper);
         yield return Shot("titans_dissolution", 0.3f);
         yield return Click("TITAN_BONGIN_OKBTN");
-        yield return Told(1512);
+        yield return WaitForMessage(1512);
         Check(Workshop.Registered == null && !LegacyTitan.DissolutionOpen, "the titan is still registered");
     }
 }

@@ -26,7 +26,7 @@ internal sealed class DealPairScenario : DealScenario
     protected override IEnumerator Play()
     {
         CharName = Host ? HostName : GuestName;
-        var otherName = Typed(Host ? GuestName : HostName);
+        var otherName = MarkTyped(Host ? GuestName : HostName);
         yield return EnterForSystems();
         yield return Wait(() => (other = IdOf(otherName)) != 0, 2 * Patience, "the other player");
         var (money, sabres, bristles) = (Money, ItemCount(Sabre), ItemCount(Bristles));

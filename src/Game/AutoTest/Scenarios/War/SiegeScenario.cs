@@ -48,7 +48,7 @@ internal sealed class SiegeScenario : PeopleScenario
         yield return Proclaim();
         yield return AskClerk(14, SiegePage);
         yield return Answer(Txt.Yes);
-        yield return Told(1034);
+        yield return WaitForMessage(1034);
         yield return AskClerk(20, SiegePage);
         yield return Until(() => LegacyWarSiege.StartTimeOpen, "the schedule");
         yield return Shot("schedule", after: 0.2f);
@@ -60,7 +60,7 @@ internal sealed class SiegeScenario : PeopleScenario
         Step("the gate");
         yield return Enter();
         Game.Dungeon.RequestRestraint();
-        yield return Told(1032);
+        yield return WaitForMessage(1032);
         var gate = Sync.Gates[Gate].Net;
         Sync.OnAttackPressed();
         yield return Wait(() => gate.Life < gate.MaxLife, 15, "a blow at the gate");
@@ -77,7 +77,7 @@ internal sealed class SiegeScenario : PeopleScenario
         yield return Until(() => Find("SW_ENGRAVEGUAGE fill") is RectNode { Width: > 0 }, "the gauge to fill");
         yield return Shot("engraving", after: 1);
         yield return Click("Engrave/SW_ENGRAVECANCEL");
-        yield return Told(1013);
+        yield return WaitForMessage(1013);
         Check(!LegacyWarSiege.EngraveOpen, "the gauge outlived the cancel");
         yield return Begin();
         Mock("siege engraved");
@@ -101,7 +101,7 @@ internal sealed class SiegeScenario : PeopleScenario
         yield return Shot("profit");
         yield return Click("SWProfit/SW_TAXCHANGE_OKBTN");
         yield return Answer(Txt.Yes);
-        yield return Told(1022, 5);
+        yield return WaitForMessage(1022, 5);
         yield return Warp(18_800, 35_600);
         yield return TalkTo(NpcPotions, 15, "the healer");
         ClickLink(NpcLinkType.Open, 0);

@@ -77,7 +77,7 @@ internal sealed class WarsScenario : PeopleScenario
         yield return Shot("registration", after: 0.2f);
         yield return Click("GDTENTRY/GDT_ENTRYBTN");
         yield return Answer(Txt.Yes);
-        yield return Told(972, 1);
+        yield return WaitForMessage(972, 1);
         Mock("gtourguilds");
         Mock("gtour start");
         yield return Announced(975);

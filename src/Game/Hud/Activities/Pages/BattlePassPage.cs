@@ -23,7 +23,7 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
         Window.RequestActivity(".bp ui");
     }
 
-    public override bool Hear(Marker m) => m.Tag == "BPQE" && Answered();
+    public override bool TakeMarker(Marker m) => m.Tag == "BPQE" && Answered();
 
     public override void Tick()
     {

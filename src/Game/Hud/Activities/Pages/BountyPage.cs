@@ -17,7 +17,7 @@ internal sealed class BountyPage(ActivityWindow window) : ActivityPage(window)
         Ask();
     }
 
-    public override bool Hear(Marker m)
+    public override bool TakeMarker(Marker m)
     {
         switch (m.Tag)
         {

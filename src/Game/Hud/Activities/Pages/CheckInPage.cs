@@ -28,7 +28,7 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         Window.RequestActivity(".ci");
     }
 
-    public override bool Hear(Marker m)
+    public override bool TakeMarker(Marker m)
     {
         switch (m.Tag)
         {

@@ -25,7 +25,7 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
         Window.RequestActivity($".col ui {category} {page} {filter}");
     }
 
-    public override bool Hear(Marker m)
+    public override bool TakeMarker(Marker m)
     {
         switch (m.Tag)
         {

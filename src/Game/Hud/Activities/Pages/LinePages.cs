@@ -8,7 +8,7 @@ internal sealed class TreasurePage(ActivityWindow window) : ActivityPage(window)
 
     public override void Open() => Window.RequestActivity(".tm");
 
-    public override bool Hear(Marker m) => m.Tag == "TMMSG" && Answered();
+    public override bool TakeMarker(Marker m) => m.Tag == "TMMSG" && Answered();
 
     protected override void Draw() => DrawLines(Feed.Treasure, HudLayout.ForInputDevice("ใช้แผนที่สมบัติ (ดับเบิลคลิกในกระเป๋า) เพื่อดูคำใบ้และขุดสมบัติ"));
 }
@@ -17,7 +17,7 @@ internal sealed class RaidPage(ActivityWindow window) : ActivityPage(window)
 {
     public override void Open() => Window.RequestActivity(".raid");
 
-    public override bool Hear(Marker m) => m.Tag == "RDMSG" && Answered();
+    public override bool TakeMarker(Marker m) => m.Tag == "RDMSG" && Answered();
 
     protected override void Draw()
     {

@@ -23,7 +23,7 @@ internal sealed class OnlinePage(ActivityWindow window) : ActivityPage(window)
         Window.RequestActivity(".oe");
     }
 
-    public override bool Hear(Marker m)
+    public override bool TakeMarker(Marker m)
     {
         switch (m.Tag)
         {

@@ -5,7 +5,7 @@ internal sealed class TowerPage(ActivityWindow window) : ActivityPage(window)
 {
     public override void Open() => Window.RequestActivity(".tower");
 
-    public override bool Hear(Marker m) => m.Tag is "TWST" or "TWRW" or "TWMSG" or "TWBUF" && Answered();
+    public override bool TakeMarker(Marker m) => m.Tag is "TWST" or "TWRW" or "TWMSG" or "TWBUF" && Answered();
 
     protected override void Draw()
     {

@@ -11,7 +11,7 @@ internal sealed class WarPage(ActivityWindow window) : ActivityPage(window)
 
     public override void Open() => Window.RequestActivity(".war ui");
 
-    public override bool Hear(Marker m) => m.Tag == "TWH" && Answered();
+    public override bool TakeMarker(Marker m) => m.Tag == "TWH" && Answered();
 
     protected override void Draw()
     {

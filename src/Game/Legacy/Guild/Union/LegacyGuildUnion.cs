@@ -45,7 +45,7 @@ public sealed class LegacyGuildUnion : LegacyKit
     /// <summary>False when the hero may not found a union; the session says why.</summary>
     public static bool NpcCreate() => Available && Game?.Union.Check(GuildUnionSession.Cond.Create) == true && Get().create.Begin();
 
-    /// <param name="item">Is used up when the note has been delivered.</param>
+    /// <param name="item">The note paper. It is used up when the note has been delivered.</param>
     public static void ShowNote(ITEMBASE? item)
     {
         if (Available && Game?.Union.Hero is { } hero) Get().note.Begin(hero, item);
@@ -80,7 +80,7 @@ public sealed class LegacyGuildUnion : LegacyKit
                 break;
             case Kind.CloseCreate: create.Close(); break;
             case Kind.CloseInfo: LegacyGuildWar.CloseInfo(); break;
-            case Kind.NoteSent: note.Delivered(); break;
+            case Kind.NoteSent: note.OnDelivered(); break;
         }
     }
 }

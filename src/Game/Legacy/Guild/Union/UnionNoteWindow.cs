@@ -30,7 +30,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
         }
     }
 
-    public void Delivered()
+    public void OnDelivered()
     {
         if (unconfirmed.Confirm(Client.Items) != text) return; // the player is already writing the next one
         text = "";

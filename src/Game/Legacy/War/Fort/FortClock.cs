@@ -7,7 +7,7 @@ internal sealed class FortClock(LegacyKit kit) : WarPanel(kit, "FortWarTimeDlg")
 {
     private LocalizedLabel? time;
 
-    protected override int Moment => Client.FortWar.Remaining(Client.FortWar.WarEndsMs);
+    protected override int ShownNumber => Client.FortWar.Remaining(Client.FortWar.WarEndsMs);
 
     protected override RectNode Draw(LegacyLayout layout)
     {
@@ -18,5 +18,5 @@ internal sealed class FortClock(LegacyKit kit) : WarPanel(kit, "FortWarTimeDlg")
         return win;
     }
 
-    protected override void Write() => time?.Text = GameText.Clock(Moment);
+    protected override void Write() => time?.Text = GameText.Clock(ShownNumber);
 }

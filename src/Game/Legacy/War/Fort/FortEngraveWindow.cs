@@ -5,7 +5,7 @@ internal sealed class FortEngraveWindow(LegacyKit kit) : WarPanel(kit, "FortWarE
 {
     private EngraveGauge? gauge;
 
-    protected override int Moment => Client.FortWar.Remaining(Client.FortWar.EngraveEndsMs);
+    protected override int ShownNumber => Client.FortWar.Remaining(Client.FortWar.EngraveEndsMs);
 
     protected override RectNode Draw(LegacyLayout layout)
     {
@@ -14,5 +14,5 @@ internal sealed class FortEngraveWindow(LegacyKit kit) : WarPanel(kit, "FortWarE
         return win;
     }
 
-    protected override void Write() => gauge!.Set(Moment / Math.Max(1, Client.FortWar.EngraveBasic), Moment);
+    protected override void Write() => gauge!.Set(ShownNumber / Math.Max(1, Client.FortWar.EngraveBasic), ShownNumber);
 }

@@ -9,7 +9,7 @@ internal sealed class FortSeals
 {
     private readonly (FortWarSession.Symbol Seal, NpcActor Actor)?[] shown = new (FortWarSession.Symbol, NpcActor)?[FortWarStart.Seals];
 
-    public void Follow(FortWarSession war, WorldSync? world)
+    public void SyncActors(FortWarSession war, WorldSync? world)
     {
         if (WorldActors.I is not { } people) return;
         for (var index = 0; index < shown.Length; index++)

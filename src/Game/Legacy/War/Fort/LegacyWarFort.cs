@@ -53,7 +53,7 @@ public sealed class LegacyWarFort : WarKit
         return true;
     }
 
-    /// <param name="link">Of a warehouse keeper's talk.</param>
+    /// <param name="link">Number of the link in a warehouse keeper's talk.</param>
     public static bool WarehouseEntry(int link)
     {
         if (link is < SiegeStoreLink or > LastFortLink || Game is not { FortWar: var war } || !Available) return false;
@@ -97,7 +97,7 @@ public sealed class LegacyWarFort : WarKit
     {
         var war = game.FortWar;
         while (war.Events.TryDequeue(out var e)) Handle(game, e);
-        seals.Follow(war, WorldView);
+        seals.SyncActors(war, WorldView);
         // Each frame, because the hero and the other players appear after the war is known.
         if (war.PlayerName != null || appliedName != null) WorldView?.ApplyFortName(appliedName = war.PlayerName);
         var dead = WorldView?.HeroDead == true;

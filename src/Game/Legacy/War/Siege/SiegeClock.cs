@@ -7,7 +7,7 @@ internal sealed class SiegeClock(LegacyKit kit) : WarPanel(kit, "SWCount")
 {
     private LocalizedLabel? time;
 
-    protected override int Moment => (int)(Client.Siege.FightTime / 60_000);
+    protected override int ShownNumber => (int)(Client.Siege.FightTime / 60_000);
 
     protected override RectNode Draw(LegacyLayout layout)
     {
@@ -19,5 +19,5 @@ internal sealed class SiegeClock(LegacyKit kit) : WarPanel(kit, "SWCount")
     }
 
     // The minute that has begun counts, and doesn't carry into the hours.
-    protected override void Write() => time?.Text = $"{Moment / 60:00}:{Moment % 60 + 1:00}";
+    protected override void Write() => time?.Text = $"{ShownNumber / 60:00}:{ShownNumber % 60 + 1:00}";
 }

@@ -10,7 +10,7 @@ internal sealed class SiegeEngraveWindow(LegacyKit kit) : WarPanel(kit, "Engrave
     private uint passed;
     private EngraveGauge? gauge;
 
-    protected override int Moment => (int)(passed / 1000);
+    protected override int ShownNumber => (int)(passed / 1000);
 
     public override void Begin()
     {
@@ -28,5 +28,5 @@ internal sealed class SiegeEngraveWindow(LegacyKit kit) : WarPanel(kit, "Engrave
         return win;
     }
 
-    protected override void Write() => gauge!.Set((float)passed / Length, Math.Max(0, SiegeWarSession.EngraveTime - 1 - Moment));
+    protected override void Write() => gauge!.Set((float)passed / Length, Math.Max(0, SiegeWarSession.EngraveTime - 1 - ShownNumber));
 }

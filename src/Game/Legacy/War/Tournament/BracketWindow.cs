@@ -16,7 +16,7 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => BarArt.Document;
 
-    public void Hear(string marker)
+    public void OnMarker(string marker)
     {
         if (Fields(marker, "@PTBR@") is [var label, ..])
         {
@@ -47,19 +47,19 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
         Pic(win, "( 363 0 0 256 256 )", 0, 0, Width, height, Color.White, "ptbracket");
         LegacyKit.HitArea(win, "bracket", 0, 0, Width, height);
         LegacyKit.AutoClose(layout, win, "bracket", Hide);
-        Say(win, "สายการแข่งขัน", 14, 7, 326, 19, Rgb(0xFFD700));
+        AddLabel(win, "สายการแข่งขัน", 14, 7, 326, 19, Rgb(0xFFD700));
         CloseBox(win, 314, 6, Hide);
         Arrow(win, "prev round", "[<]", new(14, 30, 26, 18), view > 0, () => Turn(view - 1, 0));
-        Say(win, $"{round.Label}  ({view + 1}/{count})", 46, 30, 250, 18, Rgb(0xFFE080));
+        AddLabel(win, $"{round.Label}  ({view + 1}/{count})", 46, 30, 250, 18, Rgb(0xFFE080));
         Arrow(win, "next round", "[>]", new(300, 30, 26, 18), view < count - 1, () => Turn(view + 1, 0));
         foreach (var (i, match) in shown.Index()) DrawMatch(win, match, 52 + i * Step);
         if (shown.Length == 0)
         {
-            Say(win, "-", 20, 52, 320, 17, Rgb(0x888899));
-            Say(win, "ยังไม่มีการแข่งขัน", 34, 52, 290, 17, Rgb(0x888899));
+            AddLabel(win, "-", 20, 52, 320, 17, Rgb(0x888899));
+            AddLabel(win, "ยังไม่มีการแข่งขัน", 34, 52, 290, 17, Rgb(0x888899));
         }
         Arrow(win, "prev page", "[<<]", new(14, height - 24, 52, 18), page > 0, () => Turn(view, page - 1));
-        Say(win, $"{page + 1}/{pages}", 76, height - 24, 64, 18, plain);
+        AddLabel(win, $"{page + 1}/{pages}", 76, height - 24, 64, 18, plain);
         Arrow(win, "next page", "[>>]", new(150, height - 24, 50, 18), page < pages - 1, () => Turn(view, page + 1));
         return win;
     }
@@ -76,15 +76,15 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
             _ => (plain, plain),
         };
         Strip(win, 10, y + 8, 6, 2, Color.Bytes(200, 165, 60, 220));
-        LocalizedLabel.Preserve(Say(win, match.First, 20, y, 130, 17, first));
+        LocalizedLabel.Preserve(AddLabel(win, match.First, 20, y, 130, 17, first));
         if (match.Second == "") return;
-        Say(win, "vs", 150, y, 15, 17, Rgb(0xC8A83C));
-        LocalizedLabel.Preserve(Say(win, match.Second, 172, y, 152, 17, second));
+        AddLabel(win, "vs", 150, y, 15, 17, Rgb(0xC8A83C));
+        LocalizedLabel.Preserve(AddLabel(win, match.Second, 172, y, 152, 17, second));
     }
 
     private static void Arrow(Node win, string name, string text, Rect box, bool leads, Action turn)
     {
-        Say(win, text, box.X, box.Y, box.Width, box.Height, Rgb(leads ? 0x66CCFF : 0x556677));
+        AddLabel(win, text, box.X, box.Y, box.Width, box.Height, Rgb(leads ? 0x66CCFF : 0x556677));
         LegacyKit.HitArea(win, name, box.X, box.Y, box.Width, box.Height).OnClick = leads ? _ => turn() : null;
     }
 

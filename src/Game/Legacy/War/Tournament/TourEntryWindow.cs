@@ -43,7 +43,7 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
         var width = Math.Max(40, (size.X - 3 * Margin) / 2);
         float x = Margin + column * (width + Margin), y = size.Y + 4;
         BarArt.Pic(win, BarArt.Button.Resting, x, y, width, ButtonHeight, Color.White, "mtx button");
-        BarArt.Say(win, text, x, y + 4, width, 18, color, LegacyAlign.Centre);
+        BarArt.AddLabel(win, text, x, y + 4, width, 18, color, LegacyAlign.Centre);
         HitArea(win, "mtx hit", x, y, width, ButtonHeight).OnClick = _ => click();
     }
 

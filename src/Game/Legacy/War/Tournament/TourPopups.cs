@@ -10,14 +10,14 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     private static readonly Color gold = Color.Bytes(255, 215, 0), pale = Color.Bytes(255, 224, 128);
 
-    private readonly Offer join = new(), enter = new(), rally = new();
+    private readonly Popup join = new(), enter = new(), rally = new();
     private bool onTitans;
 
     public bool TourShown => Open && (join.Shown || enter.Shown);
 
     protected override string Document => BarArt.Document;
 
-    public void Hear(string marker)
+    public void OnMarker(string marker)
     {
         if (MarkerNumber(marker, "@PTJOIN@") is { } kind)
         {
@@ -36,7 +36,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         else if (!Open && LegacyRight.Available) Show();
     }
 
-    /// <summary>Another connection or hero: the server tells them again what is offered.</summary>
+    /// <summary>Called for another connection or hero. The server sends its offers to them again.</summary>
     public void Forget()
     {
         join.Set(false);
@@ -46,7 +46,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     public void DismissAll()
     {
-        foreach (var offer in (Offer[])[join, enter, rally]) Dismiss(offer);
+        foreach (var offer in (Popup[])[join, enter, rally]) Dismiss(offer);
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -64,10 +64,11 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         Pic(popup, "( 21 710 526 1010 554 )", 0, 138, Width, 28, Color.White, "bar");
         Pic(popup, PanelImg, 0, 166, Width, 96, Color.White, "body");
         LegacyKit.HitArea(popup, "popup", 0, 138, Width, 124);
-        Say(popup, "ประกาศ", 14, 145, 286, 19, Color.White);
+        AddLabel(popup, "ประกาศ", 14, 145, 286, 19, Color.White);
         PicButton(popup, new(273, 142, 21, 19), Cross, null, () => Dismiss(turn ? enter : join));
-        Say(popup, turn ? "ถึงคิวประลองของคุณแล้ว!" : onTitans ? "เปิดรับสมัครประลองไททัน!" : "เปิดรับสมัครประลอง PT!", 18, 178, 272, 18, gold);
-        Say(popup, turn ? "กดเข้าลานประลอง (รอ 1 นาที)" : onTitans ? "ต้องขี่ไททันสู้ สนใจเข้าร่วมไหม?" : "สนใจเข้าร่วมไหม?",
+        AddLabel(popup, turn ? "ถึงคิวประลองของคุณแล้ว!" : onTitans ? "เปิดรับสมัครประลองไททัน!" : "เปิดรับสมัครประลอง PT!",
+            18, 178, 272, 18, gold);
+        AddLabel(popup, turn ? "กดเข้าลานประลอง (รอ 1 นาที)" : onTitans ? "ต้องขี่ไททันสู้ สนใจเข้าร่วมไหม?" : "สนใจเข้าร่วมไหม?",
             18, 198, 272, 18, pale);
         PicButton(popup, new(44, 232, 75, 18), BarArt.Button, turn ? "เข้าลาน" : "เข้าร่วม",
             () => Command(turn ? ".tour enter" : ".tour join"));
@@ -80,23 +81,23 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         Strip(popup, 0, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
         Border(popup, 0, 270, Width, 124, Ui.Primary);
         LegacyKit.HitArea(popup, "popup", 0, 270, Width, 124);
-        Say(popup, "รวมพล", 12, 273, 288, 17, Color.White);
+        AddLabel(popup, "รวมพล", 12, 273, 288, 17, Color.White);
         CloseBox(popup, 274, 272, () => Dismiss(rally));
-        Say(popup, "กิจกรรมรวมพลเปิดแล้ว!", 18, 308, 272, 18, gold);
-        Say(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", 18, 328, 272, 18, pale);
+        AddLabel(popup, "กิจกรรมรวมพลเปิดแล้ว!", 18, 308, 272, 18, gold);
+        AddLabel(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", 18, 328, 272, 18, pale);
         FramedBox(popup, 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240), Ui.Primary);
-        Say(popup, "เข้าร่วมรวมพล", 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
+        AddLabel(popup, "เข้าร่วมรวมพล", 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
         LegacyKit.HitArea(popup, "join", 65, 362, 170, 26).OnClick = _ => Command(".event");
     }
 
-    private void Dismiss(Offer offer)
+    private void Dismiss(Popup offer)
     {
         offer.Dismiss();
         Redraw();
     }
 
-    /// <summary>Dismissed, it stays away until the server turns it off and on again.</summary>
-    private sealed class Offer
+    /// <summary>Once dismissed, it stays closed until the server has withdrawn the offer and made it again.</summary>
+    private sealed class Popup
     {
         private bool on;
 

@@ -14,7 +14,7 @@ internal sealed class TourScore(LegacyKit kit) : WarPanel(kit, "EventMapCount")
     private LocalizedLabel? time;
     private RectNode? countdown;
 
-    protected override int Moment => Tour.Started ? (int)(Tour.FightTime / 1000) : -1 - (int)(Tour.EntranceTime / 1000);
+    protected override int ShownNumber => Tour.Started ? (int)(Tour.FightTime / 1000) : -1 - (int)(Tour.EntranceTime / 1000);
 
     private static GuildTournamentSession Tour => Client.GTour;
 

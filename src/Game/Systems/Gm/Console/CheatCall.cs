@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// One line for the console: its words, and what a command can do with it. Whatever acts answers true, "the line is taken",
-/// so that a command is one expression.
+/// A line that was typed into the console, and the actions that a command can take. Every action returns true, which means that the
+/// line was a command; so a command can be written as one expression.
 /// </summary>
 internal sealed partial class CheatCall(GameSystems hub, GameClient game, string text)
 {

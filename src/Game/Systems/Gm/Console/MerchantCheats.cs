@@ -76,7 +76,7 @@ internal sealed class MerchantCheats
         return c.SendNumbers(P.MP_CHEAT_BOBUSANGINFO_CHANGE_SYN, Array.ConvertAll(visit, value => (int)value!.Value));
     }
 
-    /// <summary>Shows all values as they stand then.</summary>
+    /// <summary>Stores a value, and shows all of them.</summary>
     private bool Set(CheatCall c, int value, uint to)
     {
         visit[value] = to;

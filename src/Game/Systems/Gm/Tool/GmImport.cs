@@ -19,7 +19,9 @@ internal sealed class GmImport
         sequence++;
     }
 
-    /// <summary>A picked file's text, behind a line with the number of the pick. That of an earlier pick is ignored.</summary>
+    /// <summary>
+    /// Receives the text of a picked file. Its first line is the number of the pick; the answer to an earlier pick is ignored.
+    /// </summary>
     public void Deliver(string text)
     {
         if (text.Split('\n', 2) is not [var head, var file] || !int.TryParse(head, out var number) || number != sequence) return;

@@ -14,8 +14,8 @@ internal sealed class GmSender(GameSystems hub)
     private int generation;
 
     /// <summary>Stops the batch that is under way.</summary>
-    /// <param name="show">Takes the status from now on; null while there is no form.</param>
-    public void Serve(Action<string>? show)
+    /// <param name="show">Called with each new status text; null while there is no form.</param>
+    public void AttachForm(Action<string>? show)
     {
         generation++;
         status = show;
@@ -23,7 +23,7 @@ internal sealed class GmSender(GameSystems hub)
 
     public void Forget()
     {
-        Serve(null);
+        AttachForm(null);
         grantLog.Clear();
     }
 

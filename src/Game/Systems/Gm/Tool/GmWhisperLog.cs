@@ -9,7 +9,7 @@ internal sealed class GmWhisperLog(GameSystems hub)
     private readonly List<string> transcript = [];
     private Action<string, bool>? show;
 
-    /// <param name="into">Takes a text, and whether a player has written it.</param>
+    /// <param name="into">Called with each text, and whether a player has written it.</param>
     public void Begin(Action<string, bool> into) => show = into;
 
     public void End()

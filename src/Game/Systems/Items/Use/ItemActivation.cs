@@ -11,7 +11,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
-        if (Bag.Guards.Pledged(At(pos))) return;
+        if (Bag.Guards.RefuseIfPledged(At(pos))) return;
         if (!use && Session != null && (Bag.Deal.Activate(pos) || Bag.Takers.Take(pos))) return;
         if (Blocked() || At(pos) is not { } item) return;
 
@@ -40,7 +40,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
         else Bag.Counters.CountBook(Items.Use(pos));
     }
 
-    /// <summary>Paper on which one writes to the whole guild or union.</summary>
+    /// <summary>Whether the item is note paper, on which the player writes to the whole guild or union.</summary>
     internal static bool IsNote(ITEMBASE item) =>
         item.wIconIdx == LegacyMisc4.NoteItem || item.wIconIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available;
 
@@ -53,7 +53,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
     private static bool Restores(ItemInfo info, bool mana) =>
         mana ? info.NaeRyukRecover > 0 || info.NaeRyukRecoverRate > 0 : info.LifeRecover > 0 || info.LifeRecoverRate > 0;
 
-    // The survival arena says itself why.
+    // The survival arena itself tells the player why.
     private static bool IsBarredHere(ITEMBASE item, ItemInfo info) => ItemTable.Of(item.Position) == ItemTable.Inventory
         && !ItemIds.UsesServerScript(info.Idx) && !LegacyWarSurvival.ItemUseAllowed(info.Idx, info.Kind);
 
@@ -90,7 +90,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
         else CountMove(Items.Move(pos, cell));
     }
 
-    // With all of its cells taken, it is swapped with what is in the first.
+    // If all cells for the item are in use, it is swapped with the item in the first of them.
     private void Wear(ITEMBASE item, ItemInfo info)
     {
         var cells = ItemRules.WearPositions(info);

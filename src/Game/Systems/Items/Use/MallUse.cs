@@ -151,7 +151,7 @@ internal sealed class MallUse : ItemServicePart
 
         public bool Incantation => Kind == ItemKind.ShopIncantation;
 
-        /// <summary>For mall goods it stands in this column.</summary>
+        /// <summary>The level that the item needs. Mall items keep it in this column.</summary>
         public float NeededLevel => Kind == ItemKind.ShopGold ? 0 : Info.NaeRyukRecoverRate;
     }
 

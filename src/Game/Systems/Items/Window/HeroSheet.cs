@@ -13,7 +13,7 @@ internal static class HeroSheet
     private const int GenGol = 382, MinChub = 383, CheRyuk = 384, SimMek = 385, Melee = 389, Critical = 390, Ranged = 391, Defence = 397;
     private const int FirstResistance = 265, FirstElementAttack = 392;
 
-    /// <summary>What players have named themselves.</summary>
+    /// <summary>Rows whose values are names that players have chosen, which are never translated.</summary>
     public const string GuildRow = "สำนัก", NicknameRow = "ฉายา";
 
     private enum Pvp { Critical, Damage, Defence, ElementDefence, Evasion, Accuracy, StunResistance, StunTime }

@@ -55,7 +55,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemServicePart(hub)
         Ui.Refresh(model);
     }
 
-    /// <summary>It is gear, but not for this hero.</summary>
+    /// <summary>Whether the item is gear that this hero can't wear.</summary>
     public bool Unwearable(ItemInfo? info) =>
         ItemRules.CanEquip(info, Facts) is not (ItemRules.Refusal.None or ItemRules.Refusal.NotWearable);
 

@@ -22,7 +22,7 @@ internal sealed class BagMarks(ItemUiUxel window)
     public bool Has(ITEMBASE item) => marked.TryGetValue(item.Position, out var id) && id == item.dwDBIdx;
 
     /// <summary>Drops the marks of items that a new model no longer shows in their places.</summary>
-    public void Follow()
+    public void RemoveStale()
     {
         var gone = marked.Where(mark => window.Slot(mark.Key)?.Id != mark.Value).Select(mark => mark.Key).ToList();
         foreach (var pos in gone) marked.Remove(pos);

@@ -27,13 +27,13 @@ internal sealed class CellPointer(ItemUiUxel window)
     }
 
     /// <summary>Drops the selection without showing it: the caller draws the cells next.</summary>
-    /// <param name="when">Only when this holds for the selected position.</param>
+    /// <param name="when">Drops the selection only if this is true for the selected position. Null always drops it.</param>
     public void Forget(Predicate<int>? when = null)
     {
         if (when?.Invoke(Selected) ?? true) Selected = None;
     }
 
-    /// <summary>A cell that is destroyed under the pointer tells no exit.</summary>
+    /// <summary>Called before cells are destroyed, because a cell that is destroyed under the pointer reports no exit.</summary>
     public void ForgetHover() => hover = None;
 
     public void Click(int pos, PointerEvent e)
@@ -82,7 +82,7 @@ internal sealed class CellPointer(ItemUiUxel window)
     {
         Mouse = MouseOf(e);
         // A trade or a shop may have ended since the first click: then the second one must not use up what was offered.
-        var meaning = window.Events?.MeaningOf(pos);
+        var meaning = window.Events?.ActionKey(pos);
         var twice = lastClick.Pos == pos && Equals(lastMeaning, meaning)
             && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < UiEvents.DoubleClickSeconds);
         lastMeaning = meaning;

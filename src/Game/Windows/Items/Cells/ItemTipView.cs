@@ -77,8 +77,8 @@ internal sealed class ItemTipView(ItemUiUxel window)
 
 /// <summary>What a tooltip is about, and the buttons that it has.</summary>
 /// <param name="Pinned">The item is selected, and the tooltip has buttons.</param>
-/// <param name="Recipes">How many start from the item; -1 while that isn't known.</param>
-/// <param name="IsMaterial">Other recipes need the item.</param>
+/// <param name="Recipes">Number of recipes that start from the item; -1 while it isn't known.</param>
+/// <param name="IsMaterial">Whether other recipes need the item as a material.</param>
 internal readonly record struct ItemTipSubject(
     int Pos, Sprite? Icon, bool Pinned, string? Action, bool CanSplit, bool CanDiscard, int Recipes, bool IsMaterial)
 {

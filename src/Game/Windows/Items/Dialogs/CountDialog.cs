@@ -40,9 +40,9 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     /// <summary>Return and Escape also work when the field doesn't have the keyboard.</summary>
     public void ReadKeys()
     {
-        if (WindowMover.EscapeCloses(box)) Cancel();
+        if (WindowMover.TryTakeEscape(box)) Cancel();
         if (!UiEvents.GameEnterDown) return;
-        UiEvents.TakeKeys();
+        UiEvents.ConsumeKeys();
         Submit(Value);
     }
 

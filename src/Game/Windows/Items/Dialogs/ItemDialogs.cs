@@ -57,7 +57,7 @@ internal sealed class ItemDialogs
 
         void Draw(RectNode layer)
         {
-            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha);
+            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.CloseThen(onYes), Confirm.CloseThen(onNo), 580, DimAlpha);
             panel.Scale = new Vector3(scale, scale, 1);
         }
     }
@@ -113,7 +113,7 @@ internal sealed class ItemDialogs
             for (var row = 0; row < rows; row++)
             {
                 var index = page * perPage + row;
-                Ui.SecondaryButton(panel, choices[index], Confirm.Answering(() => select(index)), 18).At(14, 47 + Row * row, w - 28, 39);
+                Ui.SecondaryButton(panel, choices[index], Confirm.CloseThen(() => select(index)), 18).At(14, 47 + Row * row, w - 28, 39);
             }
             var y = panel.Height - 45;
             if (page > 0) Ui.SecondaryButton(panel, "‹", () => Turn(-1), 20).At(14, y, 60, 36);

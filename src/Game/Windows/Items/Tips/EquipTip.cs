@@ -146,7 +146,7 @@ internal sealed class EquipTip(TipLines lines, TipSubject s)
         }
     }
 
-    /// <param name="anyFraction">Also less than one percent gets its line.</param>
+    /// <param name="anyFraction">Whether values below one percent are shown, too.</param>
     private void ElementLines(int firstMsg, ATTRIBUTE_VAL values, bool anyFraction)
     {
         var fractions = Elements.Of(values);

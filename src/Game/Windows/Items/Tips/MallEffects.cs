@@ -2,13 +2,15 @@ using static VQ.Game.Windows.ItemTooltip;
 
 namespace VQ.Game.Windows;
 
-/// <summary>What mall goods do. They keep it in the columns of gear, and each kind means something else by a column.</summary>
+/// <summary>
+/// The effects of mall items. Their rows use the columns of gear, and the meaning of a column depends on the kind of item.
+/// </summary>
 internal static class MallEffects
 {
     private static readonly int[] premium = [Premium], charms = [Charm, FlgName], looks = [Decoration, ImageName];
     private static readonly int[] herbs = [Herb], spells = [Incantation], petGear = [PetEquip];
 
-    /// <param name="Shown">What is printed, when that isn't the column's value.</param>
+    /// <param name="Shown">The number to print, if it isn't the column's value.</param>
     /// <param name="Kinds">Null for every kind.</param>
     private sealed record Meaning(int[]? Kinds, int Msg, Func<ItemInfo, int>? Shown = null);
 

@@ -43,7 +43,7 @@ internal static class MallGoodTip
         MallEffects.Write(lines, s.Info);
     }
 
-    /// <param name="remain">Null while the good isn't running.</param>
+    /// <param name="remain">The remaining time; null while the item isn't in use.</param>
     private static void Owned(TipLines lines, TipSubject s, uint? remain)
     {
         var info = s.Info;

@@ -2,8 +2,8 @@ using VQ.Net;
 
 namespace VQ.Game.Windows;
 
-/// <summary>Whom and what an item's tooltip is about.</summary>
-/// <param name="Own">The very piece; null for goods that are known by their kind only.</param>
+/// <summary>The item that a tooltip describes, and the hero who reads it.</summary>
+/// <param name="Own">The item itself; null for goods of which only the kind is known.</param>
 /// <param name="Hero">Colours the requirements; it never adds a line.</param>
 internal sealed record TipSubject(ItemInfo Info, ITEMBASE? Own, ItemSession? Items, HeroFacts? Hero)
 {

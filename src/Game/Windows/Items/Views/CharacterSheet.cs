@@ -48,11 +48,11 @@ internal sealed class CharacterSheet
         MallLabel(sheet, Txt.BtnCharacter, 28, Ui.Gold, 12, 6, 128, 50);
         var hero = MallLabel(sheet, "", 23, Ui.TextMain, 145, narrow ? 2 : 6, 184, narrow ? 32 : 50, Left);
         LocalizedLabel.Preserve(hero);
-        context.Follow(hero, static model => model.HeroLine);
+        context.Bind(hero, static model => model.HeroLine);
         var rank = narrow
             ? MallLabel(sheet, "", 17, Ui.TextDim, 145, 32, 185, 22, Left)
             : MallLabel(sheet, "", 17, Ui.TextDim, 331, 6, 546, 50, Left);
-        context.Follow(rank, static model => model.StageLine);
+        context.Bind(rank, static model => model.StageLine);
         Ui.SecondaryButton(sheet, "ปรับลุค", context.Report(e => e.OpenAppearanceSlots()), 17).At(sheet.Width - 239, 10, 90, 38);
         Ui.SecondaryButton(sheet, Txt.BtnBag, context.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
         Ui.WindowClose(sheet, context.Window.ToggleEquipment).At(sheet.Width - 54, 8, 44, 44);
@@ -115,7 +115,7 @@ internal sealed class CharacterSheet
         if (!stats) return;
 
         var points = MallLabel(panel, "", 21, Ui.Good, 12, 190 + rows * height, 560, 38);
-        context.Follow(points, static model => "แต้มคงเหลือ  " + model.StatPoints);
+        context.Bind(points, static model => "แต้มคงเหลือ  " + model.StatPoints);
         for (var i = 0; i < 3; i++)
         {
             var box = MallPanel(panel, $"combat stat {i}", 8 + Third * i, panel.Height - 82, Third - 3, 74);
@@ -131,7 +131,7 @@ internal sealed class CharacterSheet
         var y = 14 + 40 * i;
         var gauge = Ui.Box(Ui.Img(panel, $"gauge {i}", Color.Bytes(44, 49, 60), roundedSprite: true, raycast: true).Rt, 90, y, 476, 26);
         var fill = Ui.Stretch(Ui.Img(gauge, "fill", gaugeColors[i], roundedSprite: true).Rt);
-        context.Follow(model => fill.AnchorMax = new Vector2(Math.Clamp(model.ResourceFractions[i], 0, 1), 1));
+        context.Bind(model => fill.AnchorMax = new Vector2(Math.Clamp(model.ResourceFractions[i], 0, 1), 1));
         var value = Ui.Outline(Line(gauge, "", 18, Color.White, 0, 0, 476, 26, TextAlign.MiddleCenter), 1);
         Row(Page.Stats, FirstGauge + i, Line(panel, "", 18, Ui.TextMain, 10, y, 74, 26, TextAlign.MiddleCenter), value);
     }
@@ -142,14 +142,14 @@ internal sealed class CharacterSheet
         var minus = Ui.PrimaryButton(panel, "-", context.Report(e => e.OnStatMinus(kind)), 23).At(472, y, 47, height).Rt;
         plus.Name = $"add attribute {kind}";
         minus.Name = $"minus attribute {kind}";
-        context.Follow(model =>
+        context.Bind(model =>
         {
             plus.Active = model.StatPoints > 0;
             minus.Active = model.StatMinusPoints > 0;
         });
     }
 
-    private void Row(Page source, int index, Label name, Label value) => context.Follow(model =>
+    private void Row(Page source, int index, Label name, Label value) => context.Bind(model =>
     {
         var row = Rows(model, source).ElementAtOrDefault(index);
         name.Text = row.Name ?? "";

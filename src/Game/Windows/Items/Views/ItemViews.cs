@@ -2,10 +2,10 @@ using VQ.Game.Hud;
 
 namespace VQ.Game.Windows;
 
-/// <summary>What one build of the item window is made in.</summary>
+/// <summary>The window, the layer and the callbacks of one build of the item window.</summary>
 internal sealed class ItemViewContext(ItemUiUxel window, RectNode layer)
 {
-    private readonly List<Action<ItemWindowModel>> followers = [];
+    private readonly List<Action<ItemWindowModel>> bindings = [];
 
     public ItemUiUxel Window => window;
 
@@ -18,9 +18,9 @@ internal sealed class ItemViewContext(ItemUiUxel window, RectNode layer)
     public bool Portrait => window.Root.Portrait;
 
     /// <summary>Runs with every new model and whenever icons have arrived, until the next build.</summary>
-    public void Follow(Action<ItemWindowModel> show) => followers.Add(show);
+    public void Bind(Action<ItemWindowModel> show) => bindings.Add(show);
 
-    public void Follow(Label? label, Func<ItemWindowModel, string> text) => Follow(model => label?.Text = text(model));
+    public void Bind(Label? label, Func<ItemWindowModel, string> text) => Bind(model => label?.Text = text(model));
 
     /// <summary>The click of a button that tells the game.</summary>
     public Action Report(Action<IItemEvents> report) => () =>
@@ -30,7 +30,7 @@ internal sealed class ItemViewContext(ItemUiUxel window, RectNode layer)
 
     public void Apply(ItemWindowModel model)
     {
-        foreach (var show in followers) show(model);
+        foreach (var show in bindings) show(model);
     }
 }
 
@@ -79,7 +79,7 @@ internal sealed class ItemViews(ItemUiUxel window)
         var character = HudLayout.MenuButton(
             buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
         var pointsLeft = Dock.AddMark(character.Rt, window.Root);
-        on.Follow(model => pointsLeft.Active = model.StatPoints > 0);
+        on.Bind(model => pointsLeft.Active = model.StatPoints > 0);
         HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen && !mallOpen, window.TogglePlayerBag);
     }
 }

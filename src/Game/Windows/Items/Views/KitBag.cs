@@ -19,7 +19,7 @@ internal static class KitBag
         Ui.WindowClose(bag, window.ToggleInventory).At(454, 8, 44, 44);
         if (!window.MallBag) BagButton(bag, "จัดเรียง", 20, 66, 96, 36, jade: false, context.Report(e => e.SortBagPage(window.Tab)));
         var busy = MallLabel(bag, Txt.ItemBusy, 15, Ui.TextDim, 16, 8, 108, 42);
-        context.Follow(model => busy.Node.Active = model.Busy);
+        context.Bind(model => busy.Node.Active = model.Busy);
 
         foreach (var tab in Enumerable.Range(0, ItemUiUxel.BagTabs))
             BagButton(bag, $"{tab + 1}", 128 + 67 * tab, 66, 55, 36, jade: tab == window.Tab, () => window.ShowTab(tab));
@@ -58,7 +58,7 @@ internal static class KitBag
     {
         var line = Ui.ArtBox(bag, "balance", "nav", 26, y, 226, 38).Rt;
         MallLabel(line, currency, 17, Ui.TextMain, 49, 1, 91, 36, TextAlign.MiddleLeft);
-        context.Follow(Line(line, "", 19, Ui.TextMain, 132, 1, 85, 36, TextAlign.MiddleRight), amount);
+        context.Bind(Line(line, "", 19, Ui.TextMain, 132, 1, 85, 36, TextAlign.MiddleRight), amount);
         return line;
     }
 }

@@ -56,7 +56,7 @@ internal sealed class MallPage
         {
             var box = MallPanel(bar, currency, x, 6, width - 4, 48);
             Line(box, currency, 16, Ui.TextMain, 4, 1, width - 12, 22, TextAlign.MiddleCenter);
-            context.Follow(Line(box, "", 19, Ui.Gold, 4, 21, width - 12, 25, TextAlign.MiddleCenter), amount);
+            context.Bind(Line(box, "", 19, Ui.Gold, 4, 21, width - 12, 25, TextAlign.MiddleCenter), amount);
         }
     }
 

@@ -28,14 +28,14 @@ internal sealed class PcBag(ItemViewContext context, LegacyLayout layout)
         Captions();
         Button("CMI_CLOSEBTN", window.ToggleInventory);
         var busy = LegacyLayout.Label(bag, Txt.ItemBusy, 120, 4, 100, 16, new Color(1, 0.85f, 0.5f), LegacyAlign.Right, 11);
-        context.Follow(model => busy.Node.Active = model.Busy);
+        context.Bind(model => busy.Node.Active = model.Busy);
         Worn("IN_WEAREDDLG", ItemTable.WearStart);
         Worn("IN_WEARED2DLG", ItemTable.Wear2Start);
         Tabs();
         Button("IN_BTN_REARRANGE", context.Report(e => e.SortBagPage(window.Tab)));
         Decorations();
-        context.Follow(Balance("IN_BACKMONEY"), static model => model.Gold);
-        context.Follow(Balance("IN_BACKGOLD"), static model => model.GoldMoney);
+        context.Bind(Balance("IN_BACKMONEY"), static model => model.Gold);
+        context.Bind(Balance("IN_BACKGOLD"), static model => model.GoldMoney);
         Exchange();
         return bag;
     }

@@ -32,7 +32,7 @@ internal static class SideWindow
             button.At(18 + (width + 4) * k, 50, width, 36).Rt.Name = $"shop tab {tab}"; // the new player's guide points at it
         }
         Grid(context, win, ShopPos.Of(shop.Tab, 0), 5, cell);
-        context.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
+        context.Bind(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
     }
 
     public static void Store(ItemViewContext context, StoreView store, RectNode? bag)
@@ -60,7 +60,7 @@ internal static class SideWindow
         }
         else Grid(context, win, ProtoConst.TP_PYOGUK_START + PageCells * store.Page, 6, cell);
 
-        context.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
+        context.Bind(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
         Ui.SecondaryButton(win, Txt.StoreMoneyIn, context.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
         Ui.SecondaryButton(win, Txt.StoreMoneyOut, context.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
     }

@@ -61,7 +61,9 @@ internal sealed class CombatButtons(SkillUiUxel window)
 
     public void Clear(int pos) => Bind(pos, 0);
 
-    /// <summary>Who can't drag selects a skill first; the button then takes that instead of being used.</summary>
+    /// <summary>
+    /// A selected skill is bound to the button, for players who can't drag. If nothing is selected, the button's skill is used.
+    /// </summary>
     public void Press(int pos, ISkillEvents events)
     {
         if (window.Slot(window.Selected) is { Sung: >= 1 } selected)

@@ -15,8 +15,8 @@ internal sealed class StatusIcons(SkillUiUxel window)
 
     private float PortraitRoom => window.Root.Width - PortraitLeft;
 
-    /// <summary>An alpha that runs up to 1 and back.</summary>
-    /// <param name="lowest">Of 255.</param>
+    /// <summary>An alpha value that rises to 1 and falls back, again and again.</summary>
+    /// <param name="lowest">The lowest alpha, from 0 to 255.</param>
     public static float Pulse(int lowest)
     {
         var range = 255 - lowest;

@@ -14,7 +14,7 @@ internal sealed class BookCell
     private readonly LocalizedLabel level;
     private readonly Image select;
 
-    /// <param name="pc">The small cell of the PC's look, which brings its own ground.</param>
+    /// <param name="pc">True for the small cell of the PC's look, which has its own background.</param>
     public BookCell(SkillUiUxel window, Node parent, int pos, Vector2 at, float side, bool pc)
     {
         this.window = window;

@@ -23,7 +23,7 @@ internal sealed class DetailPane(RectNode pane)
         return content = Ui.Stretch(Ui.Node(pane, "details"));
     }
 
-    /// <summary>Says why there is nothing to tell.</summary>
+    /// <summary>Shows a text that says why there are no details.</summary>
     public void ShowEmpty(string why)
     {
         if (Begin(why) is { } node)

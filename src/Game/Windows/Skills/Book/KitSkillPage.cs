@@ -71,7 +71,7 @@ internal sealed class KitSkillPage : BookPage
 
     private void AddTabs(RectNode pane)
     {
-        int[] tabs = [.. Enumerable.Range(0, SkillTabs.Count).Where(tab => SkillTabs.Used(window.Model, tab))];
+        int[] tabs = [.. Enumerable.Range(0, SkillTabs.Count).Where(tab => SkillTabs.IsAvailable(window.Model, tab))];
         var pitch = Math.Min(102, (pane.Width - 99) / tabs.Length);
         foreach (var (i, tab) in tabs.Index())
             Ui.WindowTab(pane, SkillTabs.Name(tab), tab == window.Tab, 17, () => window.Tab = tab).At(9 + pitch * i, 9, pitch - 3, 37);
@@ -81,12 +81,14 @@ internal sealed class KitSkillPage : BookPage
     {
         var pitch = Math.Min(pane.Width - 24, pane.Height - 106) / Columns;
         var left = (pane.Width - Columns * pitch) / 2;
-        for (var i = 0; i < SkillTabs.Boxes(window.Tab); i++)
+        for (var i = 0; i < SkillTabs.CellCount(window.Tab); i++)
         {
             var (row, column) = Math.DivRem(i, Columns);
             var box = Framed(pane, $"slot frame {i}", left + pitch * column, 57 + pitch * row, pitch - 5, pitch - 5, "tile");
-            if (i >= SkillTabs.Cells(window.Model, window.Tab)) Ui.SlotMark(box, locked: true).Color = Color.White.WithAlpha(0.46f);
-            else cells.Add(new(window, box, SkillTabs.Start(window.Tab) + i, new Vector2(2), pitch - 9, pc: false));
+            if (i >= SkillTabs.UsableCellCount(window.Model, window.Tab))
+                Ui.SlotMark(box, locked: true).Color = Color.White.WithAlpha(0.46f);
+            else
+                cells.Add(new(window, box, SkillTabs.Start(window.Tab) + i, new Vector2(2), pitch - 9, pc: false));
         }
     }
 

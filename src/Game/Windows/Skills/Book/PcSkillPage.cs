@@ -25,11 +25,11 @@ internal sealed class PcSkillPage : BookPage
         foreach (var (tab, controls) in tabs.Index())
         {
             var button = book.Button(controls.Button, () => window.Tab = tab);
-            button?.Interactable = SkillTabs.Used(window.Model, tab);
+            button?.Interactable = SkillTabs.IsAvailable(window.Model, tab);
             button?.Pushed = tab == window.Tab;
         }
         var grid = book.Grid(tabs[window.Tab].Grid);
-        for (var i = 0; i < Math.Min(grid.Count, SkillTabs.Cells(window.Model, window.Tab)); i++)
+        for (var i = 0; i < Math.Min(grid.Count, SkillTabs.UsableCellCount(window.Model, window.Tab)); i++)
             cells.Add(new(window, book.Sheet, SkillTabs.Start(window.Tab) + i, grid.Cell(i), PcBook.CellSize, pc: true));
 
         icon = AddIcon(book);

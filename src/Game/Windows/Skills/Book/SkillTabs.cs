@@ -13,17 +13,17 @@ internal static class SkillTabs
     public static int Start(int tab) => tab == Titan ? ProtoConst.TP_TITANMUGONG_START : ProtoConst.TP_MUGONG1_START + PageCells * tab;
 
     /// <summary>How many cells a tab has, locked ones included.</summary>
-    public static int Boxes(int tab) => tab == Formations ? FormationCells : PageCells;
+    public static int CellCount(int tab) => tab == Formations ? FormationCells : PageCells;
 
     /// <summary>How many of them the hero can use.</summary>
-    public static int Cells(SkillWindowModel model, int tab) => tab switch
+    public static int UsableCellCount(SkillWindowModel model, int tab) => tab switch
     {
         First => Math.Clamp(model.UsablePage1, FewestCells, PageCells),
         Second => Math.Clamp(model.UsablePage2, 0, PageCells),
-        _ => Boxes(tab),
+        _ => CellCount(tab),
     };
 
-    public static bool Used(SkillWindowModel model, int tab) => tab switch
+    public static bool IsAvailable(SkillWindowModel model, int tab) => tab switch
     {
         First => true,
         Second => model.UsablePage2 > 0,

@@ -14,8 +14,10 @@ internal sealed class CellFace
     private readonly Image cool;
     private readonly LocalizedLabel coolText;
 
-    /// <param name="holder">Takes the icon and the cooldown's shade: the cell itself, or a clip in it.</param>
-    /// <param name="shade">The shade's shape. A circle unwinds; any other sinks.</param>
+    /// <param name="holder">Parent of the icon and of the cooldown's shade: the cell itself, or a clip in it.</param>
+    /// <param name="shade">
+    /// Shape of the shade that shows the cooldown. A circle shrinks like a clock face, any other shape from the top.
+    /// </param>
     public CellFace(RectNode cell, RectNode holder, float iconInset, float shadeInset, Sprite shade, float textSize)
     {
         low = ItemWidgets.Icon(holder, "ground");
@@ -35,7 +37,7 @@ internal sealed class CellFace
     public static float Margin(float side) => Math.Max(4, 0.1f * side);
 
     /// <summary>The node that lets an icon show only within a shape.</summary>
-    /// <param name="shape">Null is the rectangle.</param>
+    /// <param name="shape">Shape of the clip; null for a rectangle.</param>
     public static RectNode Clip(RectNode cell, float inset, Sprite? shape)
     {
         var clip = Inset(Ui.Node(cell, "icon clip"), inset);
@@ -71,7 +73,7 @@ internal sealed class CellFace
         low.Color = high.Color = unusable ? unusableTint : Color.White;
     }
 
-    /// <param name="share">What remains of it, 1 to 0.</param>
+    /// <param name="share">The part of the cooldown that is left, from 1 to 0.</param>
     public void SetCooldown(float share, string text)
     {
         cool.Enabled = share > LeastCooldown;

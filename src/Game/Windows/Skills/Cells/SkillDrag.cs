@@ -58,7 +58,10 @@ internal sealed class SkillDrag(SkillUiUxel window)
         else if (cell.Kind == KindSkill && UiDrag.Kind == UiDrag.Skill && UiDrag.Pos != cell.Pos) events.OnSkillMove(UiDrag.Pos, cell.Pos);
     }
 
-    /// <summary>The pointer has let go. What is let go over the world is thrown away.</summary>
+    /// <summary>
+    /// Called when the pointer is released. A quick cell that is dropped on the world is emptied. For a skill, the player is asked
+    /// whether to forget it.
+    /// </summary>
     public void Release(PointerEvent e)
     {
         if (!Carries(e)) return;

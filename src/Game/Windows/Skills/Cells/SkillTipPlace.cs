@@ -3,7 +3,7 @@ using VQ.Game.Hud;
 namespace VQ.Game.Windows;
 
 /// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it describes.</summary>
-/// <param name="size">The room that the tooltip takes, as it is scaled.</param>
+/// <param name="size">The tooltip's size on the screen, after scaling.</param>
 internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2 size)
 {
     private const float Edge = 8, RightEdge = 16, ItemWindowWidth = 406;

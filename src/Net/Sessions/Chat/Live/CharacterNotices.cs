@@ -26,8 +26,8 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
         switch (p.Protocol)
         {
             case P.MP_CHAR_FAME_NOTIFY: OnFame(p); break;
-            case P.MP_CHAR_BADFAME_NOTIFY: Changed(p)?.BadFame = Value(p); break;
-            case P.MP_CHAR_KILLCOUNT_NOTIFY: Changed(p)?.dwKillPlayerTimes = Value(p); break;
+            case P.MP_CHAR_BADFAME_NOTIFY: GetForUpdate(p)?.BadFame = Value(p); break;
+            case P.MP_CHAR_KILLCOUNT_NOTIFY: GetForUpdate(p)?.dwKillPlayerTimes = Value(p); break;
             case P.MP_CHAR_BADFAME_ACK: OnBail((int)Value(p)); break;
             case P.MP_CHAR_BADFAME_NACK: Say(BailRefused); break;
             case P.MP_CHAR_BADFAME_GOLD_ACK: OnGoldBail(GoldBailPaid, Value(p)); break;
@@ -50,7 +50,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
 
     private void OnFame(Packet p)
     {
-        Changed(p)?.Fame = Value(p);
+        GetForUpdate(p)?.Fame = Value(p);
         if (p.ObjectId != live.HeroId) return;
         game.World?.Hero?.Fame = Value(p);
         game.Items.Touch(); // the hero's stats are calculated again
@@ -94,7 +94,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
             FxQueue.PlayNamed(id, effect);
     }
 
-    private CHARACTER_TOTALINFO? Changed(Packet p)
+    private CHARACTER_TOTALINFO? GetForUpdate(Packet p)
     {
         live.Touch();
         return live.Info(p.ObjectId);

@@ -16,11 +16,11 @@ public sealed class GuildCharter : GuildPart
 
     internal GuildCharter(GuildSession guild, GameClient game) : base(guild, game)
     {
-        moving = new(game.PendingRequests, "the guild's new home", deal: true);
+        moving = new(game.PendingRequests, "the guild's new home", blocksDeal: true);
         raising = new(game.PendingRequests, "the guild's next level");
-        Say(P.MP_GUILD_INFOUPDATE_ACK, 49);
+        ShowLineOn(P.MP_GUILD_INFOUPDATE_ACK, 49);
         On(P.MP_GUILD_INFOUPDATE_NACK, MSG_WORD.Length, body => Guild.Chat(body.U16()));
-        Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
+        Guild.AddHandler(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
         Ignore(P.MP_GUILD_NOTICE_NACK);
         On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
         On(P.MP_GUILD_LEVELUP_NACK, () => raising.Complete());
@@ -56,7 +56,7 @@ public sealed class GuildCharter : GuildPart
     public bool SetGuildNotice(string? text) => Guild.Send(P.MP_GUILD_NOTICE_SYN, new GuildNotice { Guild = Id, Text = text ?? "" });
 
     /// <param name="leadership">The level of the master's ability.</param>
-    /// <param name="stage">The master's: the last level takes one who has left the first stage.</param>
+    /// <param name="stage">The training stage of the guild master. The last level requires at least the first stage.</param>
     public bool LevelUpSyn(int leadership, uint money, int stage)
     {
         if (Level == MaxLevel) return Refuse(708);
@@ -75,7 +75,7 @@ public sealed class GuildCharter : GuildPart
         Guild.Push(EventKind.LevelChanged);
     }
 
-    /// <param name="entry">Of the clerk's menu.</param>
+    /// <param name="entry">Number of the entry that was chosen in the clerk's menu.</param>
     public bool CheckChangeLocation(int entry, int currentMap, uint money)
     {
         TempLocation = Homes.ElementAtOrDefault(entry - FirstHomeEntry);
@@ -88,7 +88,7 @@ public sealed class GuildCharter : GuildPart
     {
         var request = new MSG_WORD { wData = TempLocation };
         if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, request)) return false;
-        moving.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.GiveUpService(moving));
+        moving.Begin(request, PendingRequests.AnswerMs, _ => Game.Npc.ReportNoAnswer(moving));
         return true;
     }
 

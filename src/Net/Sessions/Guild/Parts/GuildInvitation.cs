@@ -16,8 +16,8 @@ public sealed class GuildInvitation : GuildPart
         On(P.MP_GUILD_INVITE_AS_STUDENT_ACCEPT_NACK, 0, ShowErrMsg);
         On(P.MP_GUILD_INVITE, 147, body => OnInvited(body, AsMember));
         On(P.MP_GUILD_INVITE_AS_STUDENT, 147, body => OnInvited(body, AsStudent));
-        Say(P.MP_GUILD_INVITE_ACCEPT_NACK, 44);
-        Say(P.MP_GUILD_INVITE_DENY, 47);
+        ShowLineOn(P.MP_GUILD_INVITE_ACCEPT_NACK, 44);
+        ShowLineOn(P.MP_GUILD_INVITE_DENY, 47);
     }
 
     public bool InviteOpen { get; private set; }

@@ -16,17 +16,17 @@ public sealed class GuildMembership : GuildPart
         On(P.MP_GUILD_CREATE_ACK, 130, body => CreateGuildResult(body.U32(), body.Str(GuildWire.Name)));
         On(P.MP_GUILD_CREATE_NACK, 0, OnNotCreated);
         On(P.MP_GUILD_BREAKUP_ACK, OnBrokenUp);
-        Say(P.MP_GUILD_BREAKUP_NACK, 55);
+        ShowLineOn(P.MP_GUILD_BREAKUP_NACK, 55);
         On(P.MP_GUILD_ADDMEMBER_ACK, 158, OnMemberAdded);
         On(P.MP_GUILD_DELETEMEMBER_ACK, 114, OnMemberGone);
-        Say(P.MP_GUILD_DELETEMEMBER_NACK, CannotMsg);
-        Guild.Listen(P.MP_GUILD_INFO, GuildTotalInfo.LeastLength, OnInfo);
-        Guild.Listen(P.MP_GUILD_ACCEPT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, MemberRank));
-        Guild.Listen(P.MP_GUILD_ACCEPT_STUDENT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, Student));
-        On(P.MP_GUILD_SECEDE_ACK, () => LeftAlone(48));
+        ShowLineOn(P.MP_GUILD_DELETEMEMBER_NACK, CannotMsg);
+        Guild.AddHandler(P.MP_GUILD_INFO, GuildTotalInfo.LeastLength, OnInfo);
+        Guild.AddHandler(P.MP_GUILD_ACCEPT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, MemberRank));
+        Guild.AddHandler(P.MP_GUILD_ACCEPT_STUDENT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, Student));
+        On(P.MP_GUILD_SECEDE_ACK, () => OnHeroLeft(48));
         On(P.MP_GUILD_SETENTRYDATE, 126, body => EntryDate = body.Str(GuildWire.Name));
         On(P.MP_GUILD_MEMBERLEVEL_NOTIFY, MSG_DWORD2.Length, OnMemberLevel);
-        Guild.Listen(P.MP_GUILDNAME_CHANGE, 130, OnGuildName);
+        Guild.AddHandler(P.MP_GUILDNAME_CHANGE, 130, OnGuildName);
         On(P.MP_GUILD_LOGINFO, 117, OnPresence);
     }
 
@@ -37,7 +37,7 @@ public sealed class GuildMembership : GuildPart
 
     private GuildRoster Roster => Guild.Roster;
 
-    /// <param name="usable">The name has passed the client's checks.</param>
+    /// <param name="usable">Whether the name has passed the client's checks.</param>
     public bool CreateGuildSyn(string guildName, string intro, bool usable)
     {
         if (founding.Waiting) return Refuse(34);
@@ -49,7 +49,7 @@ public sealed class GuildMembership : GuildPart
         return true;
     }
 
-    /// <param name="munpaDeleteText">What those who have applied to the guild are told.</param>
+    /// <param name="munpaDeleteText">Text of the note to the players who have applied to the guild.</param>
     public bool BreakUpGuildSyn(string munpaDeleteText)
     {
         if (Guild.Hero is not { MunpaID: not 0, PositionInMunpa: Master } hero) return false;
@@ -151,7 +151,7 @@ public sealed class GuildMembership : GuildPart
         if (Roster.Find(body.U32()) is not { } member) return;
         if (member.Id == World.HeroId)
         {
-            LeftAlone(51);
+            OnHeroLeft(51);
             return;
         }
         Guild.Chat(body.U8() == 0 ? 42 : 43, member.Name);
@@ -194,7 +194,7 @@ public sealed class GuildMembership : GuildPart
         Guild.Push(EventKind.MarkChanged);
     }
 
-    private void LeftAlone(int msg)
+    private void OnHeroLeft(int msg)
     {
         LeftGuild(msg);
         Game.FieldWar.Reset();

@@ -11,15 +11,15 @@ public sealed class GuildOffices : GuildPart
     {
         On(P.MP_GUILD_CHANGERANK_ACK, 114, OnRank);
         On(P.MP_GUILD_GIVENICKNAME_ACK, 130, OnNickname);
-        Say(P.MP_GUILD_GIVENICKNAME_NACK, 96);
+        ShowLineOn(P.MP_GUILD_GIVENICKNAME_NACK, 96);
         On(P.MP_GUILD_NOTE_ACK, OnNoteSent);
         On(P.MP_GUILDMARK_UPDATE_ACK, 117, OnMarkRegistered);
-        Say(P.MP_GUILDMARK_UPDATE_NACK, 44);
+        ShowLineOn(P.MP_GUILDMARK_UPDATE_NACK, 44);
         On(P.MP_GUILDMARK_REQUEST_ACK, 117, body => KeepMark(body));
         Ignore(P.MP_GUILDMARK_REQUEST_NACK);
         On(P.MP_GUILDMARK_CHANGE, 121, OnMarkChanged);
         On(P.MP_GUILD_CELEBRATIONMONEY_MASTERCHECKING, OnCelebration);
-        Say(P.MP_GUILD_CELEBRATIONMONEY_NOTIFY, 1488);
+        ShowLineOn(P.MP_GUILD_CELEBRATIONMONEY_NOTIFY, 1488);
     }
 
     public int NoteAcks { get; private set; }

@@ -1,23 +1,23 @@
 namespace VQ.Net;
 
-/// <summary>One side of the guild session. Its constructor names the messages that it hears.</summary>
+/// <summary>One part of the guild session. Its constructor registers the handlers of its messages.</summary>
 public abstract class GuildPart(GuildSession guild, GameClient game)
 {
     protected GuildSession Guild { get; } = guild;
     protected GameClient Game { get; } = game;
 
-    /// <summary>Only while a message is heard: that takes a world with its hero.</summary>
+    /// <summary>Use it only in message handlers: they run only when there is a world with a hero.</summary>
     protected WorldSession World => Game.World!;
 
-    /// <param name="leastLength">Of the whole message; a shorter one is dropped.</param>
-    /// <param name="hear">Gets the body behind its object id.</param>
-    protected void On(int protocol, int leastLength, Action<ByteReader> hear) =>
-        Guild.Listen(protocol, leastLength, p => hear(p.AfterObject()));
+    /// <param name="leastLength">Shortest length of the whole message. Shorter messages are dropped.</param>
+    /// <param name="handle">Receives the message's body, without the object id.</param>
+    protected void On(int protocol, int leastLength, Action<ByteReader> handle) =>
+        Guild.AddHandler(protocol, leastLength, p => handle(p.AfterObject()));
 
-    protected void On(int protocol, Action hear) => Guild.Listen(protocol, 0, _ => hear());
+    protected void On(int protocol, Action handle) => Guild.AddHandler(protocol, 0, _ => handle());
 
-    /// <summary>The message is only a line of chat.</summary>
-    protected void Say(int protocol, int msg) => On(protocol, () => Guild.Chat(msg));
+    /// <summary>Registers a message that only shows a line of chat.</summary>
+    protected void ShowLineOn(int protocol, int msg) => On(protocol, () => Guild.Chat(msg));
 
     protected void Ignore(int protocol) => On(protocol, () => { });
 

@@ -3,7 +3,7 @@ using static VQ.Net.GuildSession;
 namespace VQ.Net;
 
 /// <summary>A bonus that a guild can buy for a while.</summary>
-/// <param name="Price">In guild points.</param>
+/// <param name="Price">Price in guild points.</param>
 public readonly record struct PlusTimeOffer(int Index, int Kind, int Minutes, int Price, int Bonus);
 
 /// <summary>The guild's points, and the plus times that are bought with them.</summary>
@@ -25,8 +25,8 @@ public sealed class GuildPoints : GuildPart
         Ignore(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_NACK);
         On(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_ACK, 121, body => TellHunted(body.U32()));
         On(P.MP_GUILD_POINT, MSG_DWORD.Length, OnPoints);
-        Guild.Listen(P.MP_GUILD_POINT_ADD, 125, OnPointsAdded);
-        Guild.Listen(P.MP_GUILD_POINT_USEINFO, 125, OnPointsUsed);
+        Guild.AddHandler(P.MP_GUILD_POINT_ADD, 125, OnPointsAdded);
+        Guild.AddHandler(P.MP_GUILD_POINT_USEINFO, 125, OnPointsUsed);
         On(P.MP_GUILD_PLUSTIME_ADD, MSG_DWORD2.Length, OnPlusTimeBegun);
         On(P.MP_GUILD_PLUSTIME_END, MSG_DWORD.Length, OnPlusTimeOver);
     }

@@ -9,7 +9,7 @@ public sealed class GuildSos : GuildPart
     {
         On(P.MP_GUILD_SOS_SEND_ACK, MSG_DWORD.Length, body => Guild.Chat(1643, Guild.MemberName(body.U32())));
         On(P.MP_GUILD_SOS_SEND_DIE_CHECK, MSG_DWORD.Length, OnChecked);
-        Guild.Listen(P.MP_GUILD_SOS_SEND_ALRAM_ACK, 125, OnCalled);
+        Guild.AddHandler(P.MP_GUILD_SOS_SEND_ALRAM_ACK, 125, OnCalled);
         On(P.MP_GUILD_SOS_SEND_ALRAM_NACK, MSG_DWORD.Length, OnRefused);
         On(P.MP_GUILD_SOS_SEND_CLOSE, () => Closes++);
         On(P.MP_GUILD_SOS_SEND_NO, MSG_DWORD.Length, body => Guild.Chat(1637, Guild.MemberName(body.U32())));
@@ -42,8 +42,8 @@ public sealed class GuildSos : GuildPart
         if (!yes) Forget();
     }
 
-    /// <summary>The hero travels to the caller.</summary>
-    public void SetOut()
+    /// <summary>Clears the request, because the hero is on the way to the caller.</summary>
+    public void OnTravelStarted()
     {
         Requested = false;
         TargetMap = 0;

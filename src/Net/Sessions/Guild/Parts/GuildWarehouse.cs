@@ -16,7 +16,7 @@ public sealed class GuildWarehouse : GuildPart
 
     internal GuildWarehouse(GuildSession guild, GameClient game) : base(guild, game)
     {
-        contents = new(game.PendingRequests, "the guild's warehouse", deal: true);
+        contents = new(game.PendingRequests, "the guild's warehouse", blocksDeal: true);
         moving = new(game.PendingRequests, "a move to or from the guild's warehouse");
         On(P.MP_GUILD_PUTIN_MONEY_ACK, 121, OnMoney);
         On(P.MP_GUILD_PUTOUT_MONEY_ACK, 121, OnMoney);
@@ -37,7 +37,7 @@ public sealed class GuildWarehouse : GuildPart
 
     public bool StorageMoving => moving.Waiting;
 
-    public static bool Holds(int position) => position is >= WarehouseStart and < WarehouseEnd;
+    public static bool IsWarehouseSlot(int position) => position is >= WarehouseStart and < WarehouseEnd;
 
     public bool OpenWarehouse(int tab)
     {
@@ -47,7 +47,7 @@ public sealed class GuildWarehouse : GuildPart
         Guild.Touch();
         var request = new MSG_BYTE { bData = (byte)tab };
         if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, request)) return false;
-        contents.Begin(request, PendingRequests.AnswerMs, _ => OnSilence());
+        contents.Begin(request, PendingRequests.AnswerMs, _ => OnContentsTimeout());
         return true;
     }
 
@@ -69,13 +69,13 @@ public sealed class GuildWarehouse : GuildPart
     {
         if (item == null || Game.Items.Busy || to == item.Position) return false;
         var request = new MSG_ITEM_MOVE_SYN { FromPos = item.Position, wFromItemIdx = item.wIconIdx, ToPos = (ushort)to };
-        if (!Send(Holds(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
+        if (!Send(IsWarehouseSlot(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
         moving.Begin(new(item, item.Position, to), PendingRequests.AnswerMs, _ => Guild.Touch());
         Guild.Touch();
         return true;
     }
 
-    /// <param name="dealState">The hero is dealing with the keeper.</param>
+    /// <param name="dealState">Whether the hero is dealing with the warehouse keeper.</param>
     public bool PutMoney(uint amount, bool deposit, bool dealState)
     {
         if (Game.World is not { } world || !dealState || world.MapNum != Guild.Location || !IsOpen) return false;
@@ -116,29 +116,29 @@ public sealed class GuildWarehouse : GuildPart
         Guild.Touch();
     }
 
-    // What the server never shows can't be dealt with.
-    private void OnSilence()
+    // Without its contents the warehouse can't be used, so it is closed.
+    private void OnContentsTimeout()
     {
         Guild.Push(EventKind.WarehouseClosed);
-        Game.Npc.GiveUpService(contents);
+        Game.Npc.ReportNoAnswer(contents);
     }
 
     private bool OnMoved(Packet p, bool taken)
     {
         if (p.Length < ItemMoves.MoveLength) return false;
         var done = p.Read(new MSG_ITEM_MOVE_SYN());
-        var asked = moving.Answered(m => m.From == done.FromPos && m.To == done.ToPos && m.Item.wIconIdx == done.wFromItemIdx
-            && (!taken || Holds(m.From)));
+        var asked = moving.CompleteMatching(m => m.From == done.FromPos && m.To == done.ToPos && m.Item.wIconIdx == done.wFromItemIdx
+            && (!taken || IsWarehouseSlot(m.From)));
         if (asked is not var (item, from, to)) return false;
 
-        if (Holds(from)) storage.Remove(from);
+        if (IsWarehouseSlot(from)) storage.Remove(from);
         else
         {
             Game.Items.ApplyInventoryTransfer(item, from, deposit: true);
             item.QuickPosition = 0;
         }
         item.Position = (ushort)to;
-        if (Holds(to)) Show(item);
+        if (IsWarehouseSlot(to)) Show(item);
         else Game.Items.ApplyInventoryTransfer(item, to, deposit: false);
         Guild.Touch();
         return true;
@@ -179,7 +179,7 @@ public sealed class GuildWarehouse : GuildPart
 
     private void Show(ITEMBASE item)
     {
-        if (!Holds(item.Position) || (item.Position - WarehouseStart) / WarehouseCells != StorageTab) return;
+        if (!IsWarehouseSlot(item.Position) || (item.Position - WarehouseStart) / WarehouseCells != StorageTab) return;
         storage.TryAddBounded(item.Position, item);
         Guild.Touch();
     }

@@ -17,15 +17,15 @@ public sealed class TraineeRegistry : GuildPart
         deciding = new(game.PendingRequests, "the decision about an applicant");
         On(P.MP_GUILD_MUNPA_CATALOG_ACK, MSG_DWORD.Length, OnPage);
         Ignore(P.MP_GUILD_MUNPA_CATALOG_NACK);
-        Say(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
-        Say(P.MP_GUILD_MUNPA_REGIST_NACK, 1484);
+        ShowLineOn(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
+        ShowLineOn(P.MP_GUILD_MUNPA_REGIST_NACK, 1484);
         On(P.MP_GUILD_MUNPA_DELETE_ACK, () => Guild.Push(EventKind.MsgBox, 1485));
-        Say(P.MP_GUILD_MUNPA_DELETE_NACK, 1492);
+        ShowLineOn(P.MP_GUILD_MUNPA_DELETE_NACK, 1492);
         On(P.MP_GUILD_MUNPA_JOIN_ACK, OnApplied);
         On(P.MP_GUILD_MUNPA_JOIN_NACK, 134, OnApplicationRefused);
 
         On(P.MP_GUILD_MUNHA_CATALOG_ACK, MSG_DWORD.Length, OnApplicants);
-        Say(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
+        ShowLineOn(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
         On(P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, 134, OnNewApplicant);
         On(P.MP_GUILD_MUNHA_ACCEPT_ACK, MSG_DWORD2.Length, OnAccepted);
         On(P.MP_GUILD_MUNHA_ACCEPT_NACK, () =>
@@ -151,7 +151,7 @@ public sealed class TraineeRegistry : GuildPart
     {
         var index = body.U32();
         var row = body.I64();
-        var decided = deciding.Answered(request => index != 0 ? request.dwData1 == index : request.dwData2 == row);
+        var decided = deciding.CompleteMatching(request => index != 0 ? request.dwData1 == index : request.dwData2 == row);
         if (decided != null) index = decided.dwData1;
         if (index != 0) applicants.RemoveAll(applicant => applicant.Index == index);
         else if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);

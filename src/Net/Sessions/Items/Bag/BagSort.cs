@@ -60,11 +60,11 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     /// <summary>A craft names its items by their slots.</summary>
     public bool TidySyn() => !Game.Craft.Busy && Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
 
-    /// <param name="start">The first slot of the bag that the server has put in order.</param>
+    /// <param name="start">First slot of the range that the server has sorted.</param>
     public void OnTidied(Packet p, ByteReader r, int start)
     {
         if (p.Length < TidyLength) return;
-        if ((Sorted(r, start, skip: 0) ?? Sorted(r, start, skip: sizeof(ushort))) is not { } sorted)
+        if ((ReadSortedItems(r, start, skip: 0) ?? ReadSortedItems(r, start, skip: sizeof(ushort))) is not { } sorted)
         {
             Game.Connection.Log($"the bag was tidied, but its new order can't be read ({p.Length} bytes): it stays as it was");
             return;
@@ -80,7 +80,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     /// <summary>
     /// Reads the items. Some servers send two bytes before them, so null is returned when the slots that were read make no sense.
     /// </summary>
-    private static ITEMBASE[]? Sorted(ByteReader r, int start, int skip)
+    private static ITEMBASE[]? ReadSortedItems(ByteReader r, int start, int skip)
     {
         var first = r.Position;
         r.Position = first + skip;

@@ -6,7 +6,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     private const int MaxStorageItems = 90;
     private const int StorageEmpty = 785; // message number
 
-    private readonly PendingRequest<MSGBASE> storage = new(items.Client.PendingRequests, "the mall's storage", deal: true);
+    private readonly PendingRequest<MSGBASE> storage = new(items.Client.PendingRequests, "the mall's storage", blocksDeal: true);
 
     public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m)
     {
@@ -35,7 +35,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     {
         var request = new MSGBASE();
         if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, request)) return false;
-        storage.Begin(request, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService(storage));
+        storage.Begin(request, Items.AnswerTimeoutMs, _ => Game.Npc.ReportNoAnswer(storage));
         return true;
     }
 

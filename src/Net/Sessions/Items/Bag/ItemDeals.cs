@@ -46,16 +46,18 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
         var counters = Items.Counters;
         switch (p.Protocol)
         {
-            case P.MP_ITEM_BUY_ACK: counters.Fits(p.Length >= ItemGains.ListLength && OnBought(p.Read(new ITEMOBTAINARRAY()))); break;
-            case P.MP_ITEM_SELL_ACK: counters.Fits(p.Length == SaleLength && OnSold(p.Read(new MSG_ITEM_SELL_SYN()))); break;
+            case P.MP_ITEM_BUY_ACK:
+                counters.CheckAndCount(p.Length >= ItemGains.ListLength && OnBought(p.Read(new ITEMOBTAINARRAY())));
+                break;
+            case P.MP_ITEM_SELL_ACK: counters.CheckAndCount(p.Length == SaleLength && OnSold(p.Read(new MSG_ITEM_SELL_SYN()))); break;
             case P.MP_ITEM_BUY_NACK:
-                if (!counters.Fits(p.Length == MSG_DWORD.Length && pending.Op == ItemOp.Buy)) break;
+                if (!counters.CheckAndCount(p.Length == MSG_DWORD.Length && pending.Op == ItemOp.Buy)) break;
                 pending.Refused();
                 counters.CountError();
                 Items.RaiseBuyRefused((int)Code(p));
                 break;
             case P.MP_ITEM_SELL_NACK:
-                if (!counters.Fits(p.Length == MSG_DWORD.Length && (pending.Op == ItemOp.Sell || multiSell.Count > 0))) break;
+                if (!counters.CheckAndCount(p.Length == MSG_DWORD.Length && (pending.Op == ItemOp.Sell || multiSell.Count > 0))) break;
                 if (pending.Op == ItemOp.Sell) pending.Refused(othersAsked: multiSell.Count > 0);
                 counters.CountError();
                 Items.RaiseSellRefused((int)Code(p));
@@ -74,7 +76,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
 
     private bool OnBought(ITEMOBTAINARRAY m)
     {
-        if (pending.Answered(ItemOp.Buy, o => m.ItemInfo.Any(item => item.wIconIdx == o.From)) is not { } purchase) return false;
+        if (pending.MatchAnswer(ItemOp.Buy, o => m.ItemInfo.Any(item => item.wIconIdx == o.From)) is not { } purchase) return false;
 
         var itemIdx = purchase.From;
         LastPurchaseSealed = false;
@@ -96,7 +98,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
         int pos = m.TargetPos;
         var asked = pending.Current is { Op: ItemOp.Sell } single && single.From == pos;
         var batch = !asked && multiSell.Remove(pos);
-        var sale = batch ? null : pending.Answered(ItemOp.Sell, o => o.From == pos);
+        var sale = batch ? null : pending.MatchAnswer(ItemOp.Sell, o => o.From == pos);
         if (!batch && sale == null) return false;
 
         var item = Slots.At(pos);

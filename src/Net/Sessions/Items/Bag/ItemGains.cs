@@ -24,7 +24,7 @@ internal sealed class ItemGains(ItemSession items) : ItemFeature(items)
         switch (p.Protocol)
         {
             case P.MP_ITEM_MONSTER_OBTAIN_NOTIFY or P.MP_ITEM_DISSOLUTION_GETITEM or P.MP_ITEM_USE_CHANGEITEM_ACK:
-                if (!Items.Counters.Fits(p.Length >= ListLength)) break;
+                if (!Items.Counters.CheckAndCount(p.Length >= ListLength)) break;
                 var m = p.Read(new ITEMOBTAINARRAY());
                 var pickup = p.Protocol != P.MP_ITEM_DISSOLUTION_GETITEM;
                 if (pickup) Array.ForEach(m.ItemInfo, NotePickup);
@@ -33,7 +33,7 @@ internal sealed class ItemGains(ItemSession items) : ItemFeature(items)
                     Items.RaiseDropEffect(first.wIconIdx);
                 break;
             case P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY:
-                if (Items.Counters.Fits(p.Length == RareLength)) OnRareDrop(p.Read(new MSG_ITEM_RAREITEM_GET()));
+                if (Items.Counters.CheckAndCount(p.Length == RareLength)) OnRareDrop(p.Read(new MSG_ITEM_RAREITEM_GET()));
                 break;
             case P.MP_ITEM_FULLINVEN_ALERT: Items.RaiseInventoryFull(); break;
             default: return false;

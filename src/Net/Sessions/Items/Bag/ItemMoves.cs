@@ -75,14 +75,14 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         switch (p.Protocol)
         {
             case P.MP_ITEM_MOVE_ACK when Game.Guild.OnPlainMoveAck(p): break; // it takes only what it has asked for
-            case P.MP_ITEM_MOVE_ACK: counters.Fits(OnMoved(p)); break;
-            case P.MP_ITEM_COMBINE_ACK: counters.Fits(OnCombined(p)); break;
-            case P.MP_ITEM_DIVIDE_ACK: counters.Fits(OnDivided(p)); break;
+            case P.MP_ITEM_MOVE_ACK: counters.CheckAndCount(OnMoved(p)); break;
+            case P.MP_ITEM_COMBINE_ACK: counters.CheckAndCount(OnCombined(p)); break;
+            case P.MP_ITEM_DIVIDE_ACK: counters.CheckAndCount(OnDivided(p)); break;
             case P.MP_ITEM_DISCARD_ACK:
-                if (counters.Fits(p.Length == DiscardLength)) OnDiscarded(p.Read(new MSG_ITEM_DISCARD_SYN()));
+                if (counters.CheckAndCount(p.Length == DiscardLength)) OnDiscarded(p.Read(new MSG_ITEM_DISCARD_SYN()));
                 break;
             case P.MP_ITEM_DISCARD_NACK or P.MP_ITEM_ERROR_NACK:
-                if (counters.Fits(p.Length == MSG_DWORD.Length)) OnRefused((int)Code(p));
+                if (counters.CheckAndCount(p.Length == MSG_DWORD.Length)) OnRefused((int)Code(p));
                 break;
             default: return false;
         }
@@ -94,7 +94,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     {
         if (p.Length != MoveLength) return false;
         var m = p.Read(new MSG_ITEM_MOVE_SYN());
-        if (pending.Answered(ItemOp.Move, o => o.From == m.FromPos && o.To == m.ToPos) is not { } move) return false;
+        if (pending.MatchAnswer(ItemOp.Move, o => o.From == m.FromPos && o.To == m.ToPos) is not { } move) return false;
 
         Swap(m.FromPos, m.ToPos);
         var current = pending.IsCurrent(move);
@@ -152,7 +152,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     {
         if (p.Length != CombineLength) return false;
         var m = p.Read(new MSG_ITEM_COMBINE_SYN());
-        if (pending.Answered(ItemOp.Combine, o => o.From == m.FromPos && o.To == m.ToPos) is not { } combine) return false;
+        if (pending.MatchAnswer(ItemOp.Combine, o => o.From == m.FromPos && o.To == m.ToPos) is not { } combine) return false;
 
         var source = Slots.At(m.FromPos);
         var target = Slots.At(m.ToPos);
@@ -173,7 +173,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     {
         if (p.Length < ItemGains.ListLength) return false;
         var stacks = p.Read(new ITEMOBTAINARRAY()).ItemInfo;
-        if (pending.Answered(ItemOp.Divide, o => stacks.Any(item => item.Position == o.To)) is not { } divide) return false;
+        if (pending.MatchAnswer(ItemOp.Divide, o => stacks.Any(item => item.Position == o.To)) is not { } divide) return false;
         foreach (var item in stacks) Slots.Put(item);
         pending.Done(divide);
         return true;
@@ -184,7 +184,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     {
         int pos = m.TargetPos;
         var batch = multiDiscard.Remove(pos);
-        var discard = pending.Answered(ItemOp.Discard, o => o.From == pos);
+        var discard = pending.MatchAnswer(ItemOp.Discard, o => o.From == pos);
         if (discard?.From != pos) discard = null;
         if (!batch && discard == null && ItemTable.Of(pos) != ItemTable.ShopInven && !ItemTable.IsWear(pos)) return;
 

@@ -62,10 +62,11 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         switch (p.Protocol)
         {
             case P.MP_ITEM_USE_ACK:
-                if (counters.Fits(p.Length == UseLength && (UsePending > 0 || changeUsePos >= 0))) OnUsed(p.Read(new MSG_ITEM_USE_SYN()));
+                if (counters.CheckAndCount(p.Length == UseLength && (UsePending > 0 || changeUsePos >= 0)))
+                    OnUsed(p.Read(new MSG_ITEM_USE_SYN()));
                 break;
             case P.MP_ITEM_USE_NACK:
-                if (!counters.Fits(p.Length == MSG_DWORD.Length)) break;
+                if (!counters.CheckAndCount(p.Length == MSG_DWORD.Length)) break;
                 EndRefused();
                 counters.CountError();
                 Items.RaiseUseRefused((int)Code(p));
@@ -95,7 +96,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     private void OnUsed(MSG_ITEM_USE_SYN m)
     {
-        if (!uses.Answered(m.TargetPos)) uses.Answered();
+        if (!uses.Complete(m.TargetPos)) uses.CompleteOldest();
         var box = changeUsePos >= 0; // its answer carries no database index
         if (changeUsePos == m.TargetPos) changeUsePos = -1;
 
@@ -109,7 +110,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     private void EndRefused()
     {
-        uses.Answered();
+        uses.CompleteOldest();
         changeUsePos = -1;
     }
 

@@ -13,7 +13,7 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
     public OrderedDictionary<uint, ITEM_RARE_OPTION_INFO> Rare { get; } = [];
     public OrderedDictionary<uint, ITEM_STONE_OPTION_INFO> Stones { get; } = [];
 
-    // A stack's count is no key.
+    // For a stack, the field holds the number of items, not the key of an option.
     public ITEM_OPTION_INFO? OptionOf(ITEMBASE? item) =>
         item is { Durability: > 0 } && !Items.IsStack(item) ? Options.GetValueOrDefault(item.Durability) : null;
 
@@ -64,8 +64,8 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
                 case AddableInfoKind.ItemOption: ReadAll<ITEM_OPTION_INFO>(entry, Add); break;
                 case AddableInfoKind.ItemRareOption: ReadAll<ITEM_RARE_OPTION_INFO>(entry, Add); break;
                 case AddableInfoKind.ItemStoneOption: ReadAll<ITEM_STONE_OPTION_INFO>(entry, Add); break;
-                case AddableInfoKind.PetTotalInfo: ReadAll<PET_TOTALINFO>(entry, See); break;
-                case AddableInfoKind.TitanTotalInfo: ReadAll<TITAN_TOTALINFO>(entry, See); break;
+                case AddableInfoKind.PetTotalInfo: ReadAll<PET_TOTALINFO>(entry, RememberSeen); break;
+                case AddableInfoKind.TitanTotalInfo: ReadAll<TITAN_TOTALINFO>(entry, RememberSeen); break;
                 case AddableInfoKind.TitanEndrncInfo: ReadAll<TITAN_ENDURANCE_ITEMINFO>(entry, Game.Titan.AddEndurance); break;
                 default: return;
             }
@@ -73,9 +73,9 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
         Items.Touch();
     }
 
-    private void See(PET_TOTALINFO pet) => Keep(seenPets, pet.PetSummonItemDBIdx, pet);
+    private void RememberSeen(PET_TOTALINFO pet) => Keep(seenPets, pet.PetSummonItemDBIdx, pet);
 
-    private void See(TITAN_TOTALINFO titan) => Keep(seenTitans, titan.TitanCallItemDBIdx, titan);
+    private void RememberSeen(TITAN_TOTALINFO titan) => Keep(seenTitans, titan.TitanCallItemDBIdx, titan);
 
     private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
     {

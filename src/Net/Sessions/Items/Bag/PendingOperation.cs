@@ -25,11 +25,11 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     }
 
     /// <summary>The operation that an acknowledgement is about: the current one, or one that timed out. Null when there is none.</summary>
-    public Operation? Answered(ItemOp op, Predicate<Operation> matches)
+    public Operation? MatchAnswer(ItemOp op, Predicate<Operation> matches)
     {
         var current = Op == op ? Current : null;
         if (current != null && matches(current)) return current;
-        return pending.Answered(o => o.Op == op && matches(o)) ?? current;
+        return pending.CompleteMatching(o => o.Op == op && matches(o)) ?? current;
     }
 
     public bool IsCurrent(Operation? operation) => operation != null && ReferenceEquals(operation, Current);
@@ -48,7 +48,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     }
 
     /// <summary>Ends the current operation after a refusal.</summary>
-    /// <param name="othersAsked">A refusal does not say what it is about: it may be meant for another request.</param>
+    /// <param name="othersAsked">Whether other requests are pending that the refusal may belong to.</param>
     public void Refused(bool othersAsked = false)
     {
         if (othersAsked || pending.Abandoned.Count > 0) pending.Abandon();

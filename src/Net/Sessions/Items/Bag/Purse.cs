@@ -15,7 +15,7 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
             return true;
         }
         if (p.Protocol is not (P.MP_ITEM_MONEY or P.MP_ITEM_MALL_MONEY or P.MP_ITEM_GOLD_MONEY)) return false;
-        if (!Items.Counters.Fits(p.Length == MoneyLength)) return true;
+        if (!Items.Counters.CheckAndCount(p.Length == MoneyLength)) return true;
 
         var m = p.Read(new MSG_MONEY());
         if (p.Protocol == P.MP_ITEM_MONEY) OnMoney(world, m);

@@ -26,15 +26,15 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         if (Slots.IsPledged(tool) || Slots.IsPledged(target)) return false;
 
         var inlay = tool.wIconIdx == ItemIds.InlayTool;
-        MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
+        MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : TwoItemRequest(target, tool);
         if (request == null || !Send(RequestOf(tool), request)) return false;
         pending.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
     /// <summary>
-    /// An answer that matches no request is taken, and changes nothing. Work that was given up goes on listening, because the server may
-    /// have done it all the same.
+    /// An answer that matches no request is consumed and changes nothing. Work that has timed out still receives answers, because
+    /// the server may have done it.
     /// </summary>
     public bool Receive(Packet p)
     {
@@ -132,7 +132,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    private void End(Work work) => pending.Answered(asked => asked == work);
+    private void End(Work work) => pending.CompleteMatching(asked => asked == work);
 
     // The server leaves it to the client to ask for that.
     private void UseUp(ITEMBASE? item)

@@ -7,7 +7,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     private const int LinkUnknown = 2655; // message
 
     private readonly List<LinkQuestion> links = []; // the oldest first
-    private int unknownLinks; // so many of them have been refused, which the server does without naming any
+    private int unknownLinks; // number of refusals received; the server doesn't say which item was refused
 
     public byte[]? GameCheckList { get; private set; }
 
@@ -24,7 +24,9 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 
     public ChaseInfo? Chase { get; private set; }
 
-    /// <param name="told">Gets the item, or null when the server knows none, and nothing is shown.</param>
+    /// <param name="told">
+    /// Receives the item, or null when the server doesn't know it. Without a callback, the link window shows the item.
+    /// </param>
     public bool RequestItemLink(uint dbIdx, Action<ITEMBASE?>? told = null)
     {
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
@@ -97,7 +99,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    // Answers come in any order, each for every question about its item: the server may have refused some of them. Only a click shows it.
+    // Answers come in any order. One answer completes all questions about its item, because the server may have refused the others.
+    // The link window opens only when the player clicked the link.
     private void OnKnownLink(ITEMBASE item)
     {
         var asked = links.FindAll(link => link.Item == item.dwDBIdx);
@@ -118,7 +121,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         else if (asker == HeroId || world.Find(asker) != null) Items.Notices.Say(LinkUnknown);
     }
 
-    // Which ones were refused is certain once no other question is left.
+    // The server doesn't say which item it refused. When there are as many refusals as open questions, all of them were refused.
     private void TellUnknownLinks()
     {
         if (links.Count > unknownLinks) return;
@@ -130,7 +133,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
             else Items.Notices.Say(LinkUnknown);
     }
 
-    // Without their answers it stays open whom the refusals have meant.
+    // After a question has expired, the refusals can no longer be matched to the remaining questions.
     private void ForgetExpiredLinks()
     {
         if (links.RemoveAll(static link => NetClock.Now() >= link.Until) > 0) unknownLinks = 0;
@@ -145,8 +148,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         EquipVersion++;
     }
 
-    /// <param name="Told">Who wants to know; null for a click, whose answer is shown.</param>
-    /// <param name="Until">On the network clock, in ms.</param>
+    /// <param name="Told">Receives the answer; null for a click on a link, which opens the link window.</param>
+    /// <param name="Until">End of the wait, in ms on the network clock.</param>
     private readonly record struct LinkQuestion(uint Item, Action<ITEMBASE?>? Told, long Until);
 
     private static T[] ReadUpTo<T>(ByteReader r, int count, int size) where T : IWireStruct, new() =>

@@ -6,11 +6,11 @@ internal sealed class LegacyNotices
     public Queue<LegacyEvent> Queue { get; } = new();
 
     /// <summary>While true, the handlers of the session's events add no further text.</summary>
-    public bool Said { get; private set; }
+    public bool Reported { get; private set; }
 
-    public void Silence() => Said = true;
+    public void MarkReported() => Reported = true;
 
-    public void ClearSaid() => Said = false;
+    public void ClearReported() => Reported = false;
 
     public void Say(int msg, params object[] args) => SayAs(ItemSession.ClsSys, msg, args);
 
@@ -34,6 +34,6 @@ internal sealed class LegacyNotices
     private void Tell(LegacyEvent notice)
     {
         Queue.EnqueueDroppingOldest(notice);
-        Said = true;
+        Reported = true;
     }
 }

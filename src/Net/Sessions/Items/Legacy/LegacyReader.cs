@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Hears every item message before anybody else, for the item windows. The plain lines stand in
-/// <see cref="AnswerWording"/>; here are the messages that change the bag, or whose line needs figures.
+/// Reads every item message before the other handlers do, for the item windows. Messages that only show a fixed line are listed in
+/// <see cref="AnswerWording"/>; those that change the bag or whose line contains numbers are handled here.
 /// </summary>
 internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Containers containers, BagSort sort) : ItemFeature(items)
 {
@@ -17,7 +17,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
 
     private LegacyNotices Notices => Items.Notices;
 
-    /// <summary>True when the message is done with.</summary>
+    /// <summary>True when no other handler needs the message.</summary>
     public bool OnItem(Packet p, ByteReader r)
     {
         switch (p.Protocol)
@@ -103,7 +103,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
             case 1: Notices.Say(SkinUnusable); break;
             case 2: Notices.Say(SkinTooSoon, m.dwData2 / 1000 + 1); break;
             case 3: Notices.Say(SkinLevel, m.dwData3); break;
-            default: Notices.Silence(); break;
+            default: Notices.MarkReported(); break;
         }
     }
 }

@@ -30,7 +30,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
                 break;
             case P.MP_ITEM_GOLDITEMUSE_ACK when p.Length == RedeemedLength:
                 Notices.Say(GoldRedeemed, p.Read(new MSG_DWORD3()).dwData3);
-                Notices.ClearSaid();
+                Notices.ClearReported();
                 break;
 
             case P.MP_ITEM_OBTAIN_MONEY:
@@ -61,7 +61,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
             case MoneyChangeReason.Mall.Named when NameOf(m) is { } name: SayGain(CoinsNamed, name, amount); break;
             case MoneyChangeReason.Mall.Found when m.dwTotalMoney != 0: Notices.SayAs(ItemSession.ClsGetMoney, CoinsFound, amount); break;
         }
-        Notices.ClearSaid();
+        Notices.ClearReported();
     }
 
     private void OnGold(MSG_MONEY m)
@@ -76,7 +76,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
             case MoneyChangeReason.Gold.Rewarded: Game.LiveMisc.SayChat(ItemSession.ClsQuest, GoldAdded, amount); break;
             case MoneyChangeReason.Gold.Received: SayGain(GoldReceived, amount); break;
         }
-        Notices.ClearSaid();
+        Notices.ClearReported();
     }
 
     private void OnPaidWithFame(MSG_MONEY m)

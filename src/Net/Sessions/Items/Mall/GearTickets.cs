@@ -17,7 +17,7 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
         Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, new MSG_WORD { wData = gear.Position });
     }
 
-    public override Answer Hear(Packet p) => p.Category != MP.ITEMEXT ? Answer.None : p.Protocol switch
+    public override Answer Receive(Packet p) => p.Category != MP.ITEMEXT ? Answer.None : p.Protocol switch
     {
         P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK or P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK => Answer.Refused,
         P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK when p.Length == ReservedLength => OnReserved(p),
@@ -29,18 +29,18 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
     private Answer OnReserved(Packet p)
     {
         var reserved = p.Read(new ReserveGear()).Gear;
-        if (submitted || failed || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
+        if (submitted || failed || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Progress;
         var confirmation = new CancelCurse { GearIdx = gear.wIconIdx, GearPos = gear.Position, ScrollPos = Scroll.Position };
         submitted = Slots.Holds(gear) && Slots.Holds(Scroll)
             && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, confirmation);
-        return submitted ? Answer.Heard : Answer.Refused;
+        return submitted ? Answer.Progress : Answer.Refused;
     }
 
     private Answer OnTaken(Packet p)
     {
         var m = p.Read(new MSG_ITEM_DISCARD_SYN());
         if (m.TargetPos == gear.Position && m.wItemIdx == gear.wIconIdx && Slots.Holds(gear)) Items.DeleteAt(gear.Position);
-        return Answer.Heard;
+        return Answer.Progress;
     }
 
     private Answer OnGiven(Packet p)
@@ -57,9 +57,9 @@ internal sealed class RareTicketUse(ItemSession items, ITEMBASE scroll, ITEMBASE
 {
     public override bool Ask() =>
         ItemIds.IsRareTicket(Scroll.wIconIdx) && Slots.Holds(gear, ItemTable.Inventory)
-        && Send(P.MP_ITEM_SHOPITEM_RARECREATE_SYN, About(Scroll, gear));
+        && Send(P.MP_ITEM_SHOPITEM_RARECREATE_SYN, TwoItemRequest(Scroll, gear));
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         if (p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_RARECREATE_NACK)) return Answer.Refused;
         if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_RARECREATE_ACK) || p.Length != ItemGains.RareLength) return Answer.None;

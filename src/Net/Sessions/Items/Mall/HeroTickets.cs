@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>A new name.</summary>
+/// <summary>Gives the hero a new name.</summary>
 internal sealed class NameTicketUse(ItemSession items, ITEMBASE scroll, string name) : TicketUse(items, scroll)
 {
     public const int NameSize = ProtoConst.MAX_NAME_LENGTH + 1;
@@ -9,7 +9,7 @@ internal sealed class NameTicketUse(ItemSession items, ITEMBASE scroll, string n
         ItemIds.IsNameTicket(Scroll.wIconIdx) && FitsField(name, NameSize)
         && Send(P.MP_ITEM_SHOPITEM_NCHANGE_SYN, new NameRequest { Name = name, Ticket = Scroll.dwDBIdx });
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         if (p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_NACK)) return Answer.Refused;
         if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_ACK) || p.ObjectId != HeroId || p.Length != MSG_DWORD.Length) return Answer.None;
@@ -24,7 +24,7 @@ internal sealed class NameTicketUse(ItemSession items, ITEMBASE scroll, string n
     }
 }
 
-/// <summary>A title of the player's own choosing.</summary>
+/// <summary>Gives the hero a title of the player's choice.</summary>
 internal sealed class TitleTicketUse(ItemSession items, ITEMBASE scroll, string title) : TicketUse(items, scroll)
 {
     private const int GrantedLength = 135, TitleAt = MsgHeader.Size + 13;
@@ -33,7 +33,7 @@ internal sealed class TitleTicketUse(ItemSession items, ITEMBASE scroll, string 
         FitsField(title, NameTicketUse.NameSize)
         && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_SYN, new NameRequest { Name = title, Ticket = Scroll.dwDBIdx });
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         if (p.Is(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK)) return Answer.Refused;
         if (!p.Is(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK) || p.ObjectId != HeroId || p.Length != GrantedLength)
@@ -43,7 +43,7 @@ internal sealed class TitleTicketUse(ItemSession items, ITEMBASE scroll, string 
     }
 }
 
-/// <summary>A new face or body.</summary>
+/// <summary>Gives the hero a new face or body.</summary>
 internal sealed class LookTicketUse(ItemSession items, ITEMBASE scroll, AppearanceRequest look) : TicketUse(items, scroll)
 {
     public override bool Ask()
@@ -53,7 +53,7 @@ internal sealed class LookTicketUse(ItemSession items, ITEMBASE scroll, Appearan
         return Send(P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, look);
     }
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         if (p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK)) return Answer.Refused;
         if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_ACK) || p.Length != Framing.BaseSize) return Answer.None;
@@ -71,7 +71,7 @@ internal sealed class TrainingTicketUse(ItemSession items, ITEMBASE scroll, int 
         Scroll.wIconIdx == ItemIds.TrainingTicket
         && Send(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_SYN, new MSG_WORD2 { wData1 = (ushort)ability, wData2 = Scroll.Position });
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         var granted = p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK);
         if (!granted && !p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK)) return Answer.None;
@@ -99,7 +99,7 @@ internal sealed class SkillOptionTicketUse(ItemSession items, ITEMBASE scroll, M
             wData4 = Scroll.Position,
         });
 
-    public override Answer Hear(Packet p)
+    public override Answer Receive(Packet p)
     {
         var granted = p.Is(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_ACK);
         if ((!granted && !p.Is(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_NACK)) || p.Length != AnswerLength) return Answer.None;

@@ -43,7 +43,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     {
         if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.OptionResetScroll) return false;
         if (!Slots.Holds(gear, ItemTable.Inventory) || Items.OptionOf(gear) == null) return false;
-        if (!Ask(reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, About(scroll, gear))) return false;
+        if (!Ask(reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, TwoItemRequest(scroll, gear))) return false;
         uses.Expect(scroll);
         return true;
     }

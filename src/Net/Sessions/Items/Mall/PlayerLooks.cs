@@ -62,7 +62,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         switch (p.Protocol)
         {
             case P.MP_ITEM_APPEARANCE_CHANGE:
-                if (Items.Counters.Fits(p.Length == WornLength)) OnWorn(world, p.Read(new APPEARANCE_INFO()));
+                if (Items.Counters.CheckAndCount(p.Length == WornLength)) OnWorn(world, p.Read(new APPEARANCE_INFO()));
                 break;
             case P.MP_ITEM_SHOPITEM_AVATAR_INFO:
                 if (p.Length == AvatarInfo.Length) OnAvatar(world, p.Read(new AvatarInfo()));

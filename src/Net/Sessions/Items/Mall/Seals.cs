@@ -36,7 +36,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     public bool Receive(Packet p)
     {
         if (p.Protocol is not (P.MP_ITEM_SHOPITEM_UNSEAL_ACK or P.MP_ITEM_SHOPITEM_UNSEAL_NACK)) return false;
-        if (p.Length != MSG_DWORD.Length || unsealing.Answered(asked => asked.Pos == Code(p)) is not { } asked) return true;
+        if (p.Length != MSG_DWORD.Length || unsealing.CompleteMatching(asked => asked.Pos == Code(p)) is not { } asked) return true;
         if (p.Protocol == P.MP_ITEM_SHOPITEM_UNSEAL_NACK)
         {
             Refuse();
@@ -83,7 +83,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
 
     public void OnSealed(bool granted)
     {
-        var item = Slots.Held(sealing.Answered(_ => true));
+        var item = Slots.Held(sealing.CompleteMatching(_ => true));
         Open(null);
         if (granted && item != null)
         {

@@ -6,7 +6,7 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
     private const int MaxShoutBytes = 60;
 
     private readonly List<(int Pos, uint Db)> requested = []; // a stack has one entry for each use that is under way
-    private readonly HashSet<uint> forcedConsume = []; // database indexes: what comes to lie in the slot next is spared
+    private readonly HashSet<uint> forcedConsume = []; // database indexes, not slots: another item may have taken the slot by then
 
     public void Clear()
     {

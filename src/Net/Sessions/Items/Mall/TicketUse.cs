@@ -1,14 +1,14 @@
 namespace VQ.Net;
 
-/// <summary>One ticket that has been handed in. Each kind knows its own answers.</summary>
+/// <summary>A request to use a ticket. Each kind of ticket recognises its own answers.</summary>
 internal abstract class TicketUse(ItemSession items, ITEMBASE scroll) : ItemFeature(items)
 {
     public enum Answer
     {
         /// <summary>The message is about something else.</summary>
         None,
-        /// <summary>It is about this ticket, which goes on waiting.</summary>
-        Heard,
+        /// <summary>The message is about this ticket, but doesn't decide about it yet.</summary>
+        Progress,
         Granted,
         Refused,
     }
@@ -18,8 +18,8 @@ internal abstract class TicketUse(ItemSession items, ITEMBASE scroll) : ItemFeat
     /// <summary>False when nothing was sent.</summary>
     public abstract bool Ask();
 
-    /// <summary>Carries out what the message grants.</summary>
-    public abstract Answer Hear(Packet p);
+    /// <summary>Checks whether the message answers this request. If the request was granted, applies the change.</summary>
+    public abstract Answer Receive(Packet p);
 
     /// <summary>It was refused, or not answered in time.</summary>
     public virtual void Fail() { }

@@ -16,12 +16,12 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    /// <summary>A ticket that was given up goes on listening: the server may grant it late.</summary>
+    /// <summary>Tickets that have timed out still receive messages, because the server may grant them late.</summary>
     public bool Receive(Packet p)
     {
         foreach (var use in ticketUse.Unanswered())
         {
-            var answer = use.Hear(p);
+            var answer = use.Receive(p);
             if (answer is TicketUse.Answer.Granted or TicketUse.Answer.Refused) End(use, answer == TicketUse.Answer.Granted);
             if (answer != TicketUse.Answer.None) return true;
         }
@@ -36,7 +36,7 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 
     private void End(TicketUse use, bool granted)
     {
-        ticketUse.Answered(asked => asked == use);
+        ticketUse.CompleteMatching(asked => asked == use);
         if (!granted)
         {
             Fail(use);

@@ -112,7 +112,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     private bool Accept<T>(Packet p, QuickOp op, int length, Action<T> apply) where T : MSGBASE, new()
     {
-        if (p.Length != length || !asked.Answered(op)) return Game.Skills.Guard();
+        if (p.Length != length || !asked.Complete(op)) return Game.Skills.CountDropped();
         apply(p.Read(new T()));
         Acks++;
         Game.Skills.Touch();
@@ -121,8 +121,8 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     private bool Refuse(Packet p, QuickOp op)
     {
-        if (p.Length != MSG_DWORD.Length) return Game.Skills.Guard();
-        asked.Answered(op);
+        if (p.Length != MSG_DWORD.Length) return Game.Skills.CountDropped();
+        asked.Complete(op);
         Errors++;
         Game.Skills.Touch();
         Refused?.Invoke(op, p.Read(new MSG_QUICK_ERROR()).ECode);

@@ -23,7 +23,7 @@ internal sealed class WeaponWear(PlayerAvatar avatar) : AvatarWear(avatar)
         return model;
     }
 
-    /// <param name="side">Stands at the end of the file's name, before its extension.</param>
+    /// <param name="side">Suffix of the file's name, before the extension.</param>
     private string PathOf(string file, string side = "") =>
         Avatar.Gender.PartPath(Path.GetFileNameWithoutExtension(file) + side + Path.GetExtension(file));
 }

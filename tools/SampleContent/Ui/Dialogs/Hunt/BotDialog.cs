@@ -148,7 +148,7 @@ internal sealed class BotDialog : DialogFamily
         return rest;
     }
 
-    /// <param name="id">Of a heading whose words are the client's.</param>
+    /// <param name="id">Id of a heading whose text comes from the client.</param>
     private static void Heading(DialogPanel p, string text, string id = "", string note = "")
     {
         if (p.Y > Top) p.Y += 2;

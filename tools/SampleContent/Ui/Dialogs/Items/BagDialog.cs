@@ -28,9 +28,9 @@ internal sealed class BagDialog : DialogFamily
             bag.Grid($"IN_TABDLG{i + 1}", new(Left, 195, Inner, 4 * DialogCells.Pitch), 5, 4, painted: false);
         }
 
-        Balance(bag, "IN_BACKMONEY", 0, Palette.Gold, pen => ThingIcons.Coin(pen, Stuff.Gold));
+        Balance(bag, "IN_BACKMONEY", 0, Palette.Gold, pen => ThingIcons.Coin(pen, MaterialColors.Gold));
         Balance(bag, "IN_BACKGOLD", 1, Palette.Jade.Lighter(0.5f), ItemArtMaker.MallCoin);
-        Coin(bag, 2, pen => ThingIcons.Coin(pen, Stuff.Steel));
+        Coin(bag, 2, pen => ThingIcons.Coin(pen, MaterialColors.Steel));
         bag.Value("IN_BACKPODIAN", Line(2, Left + 24, 98));
         bag.Button("IN_BTN_REARRANGE", Line(0, 143, 90), "จัดเรียง");
         for (var page = 1; page <= 2; page++)

@@ -45,7 +45,7 @@ internal static class DialogArt
 
     public static void MainButton(SKCanvas canvas, SKRect area, ButtonState state) => Plate(canvas, area, state, Lacquer.Jade, jadeLit);
 
-    /// <summary>Quiet at rest; pushed, it is the chosen one.</summary>
+    /// <summary>The pressed state is that of the selected tab.</summary>
     public static void Tab(SKCanvas canvas, SKRect area, ButtonState state)
     {
         var lacquer = state switch { ButtonState.Pressed => Lacquer.Jade, ButtonState.Over => Lacquer.Night, _ => tab };

@@ -17,7 +17,7 @@ internal static class DialogButtons
     // The client draws a caption this much above its place.
     private const int Lift = 3;
 
-    /// <param name="jade">The main action.</param>
+    /// <param name="jade">Marks the window's main action.</param>
     /// <param name="tip">Shown while the pointer rests on it.</param>
     public static DialogNode Button(this DialogPanel panel, string id, Box box, string text, bool jade = false, string tip = "")
     {

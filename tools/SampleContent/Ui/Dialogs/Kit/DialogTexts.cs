@@ -59,7 +59,7 @@ internal static class DialogTexts
 
     /// <summary>A page of text that wraps, at <see cref="TextLine"/> a line.</summary>
     /// <param name="text">Its words, when they aren't the client's.</param>
-    /// <param name="well">Sunk and padded, instead of right on the ground.</param>
+    /// <param name="well">Draws a sunken frame with padding around the text.</param>
     public static DialogNode Area(this DialogPanel panel, string id, Box box, string text = "", bool well = false)
     {
         var pad = well ? Padding : 0;

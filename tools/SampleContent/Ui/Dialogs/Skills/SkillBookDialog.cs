@@ -45,7 +45,8 @@ internal sealed class SkillBookDialog : DialogFamily
         sheet.Pane(new(Left + 2, 366, Inner - 4, 104));
         sheet.Slot("MGI_MUGONGJINBUB_WEAR", new(Left + 12, 376, DialogCells.Pitch, DialogCells.Pitch));
         sheet.Label("MGI_MUGONGJINBUB_NAME_STATIC", new(Left + 64, 378, 170, 18), color: Palette.Gold);
-        sheet.Paint(new(Left + 64, 401, 14, 14), (canvas, area) => IconMaker.Draw(canvas, area, pen => Motifs.Star(pen, Stuff.Gold)));
+        sheet.Paint(new(Left + 64, 401, 14, 14), (canvas, area) =>
+            IconMaker.Draw(canvas, area, pen => Motifs.Star(pen, MaterialColors.Gold)));
         sheet.Label("MGI_MUGONGJINBUB_LEVEL_STATIC", new(Left + 82, 398, 24, 18));
         sheet.Label("MGI_MUGONGJINBUB_EXP_STATIC", new(Left + 14, 426, 130, 18), color: DialogTexts.Quiet);
         sheet.Gauge("MGI_MUGONGJINBUB_EXP_GUAGE", new(Left + 15, 449, Inner - 30, 8), Palette.OldGold);
