@@ -37,7 +37,7 @@ public sealed class Offer
 
     /// <summary>An item as a term: it still lies in its place, and is all that its title says. Null once it isn't there.</summary>
     public static (uint Db, string Title)? Piece(GameClient game, ITEMBASE item) =>
-        game.Items.Held(item) is { } held ? (held.dwDBIdx, ItemTitles.TradeItemTitle(game, held)) : null;
+        game.Items.Held(item) is { } held ? (held.Id, ItemTitles.TradeItemTitle(game, held)) : null;
 
     /// <summary>Sends the request, or tells the player why not.</summary>
     public void Accept()

@@ -53,15 +53,15 @@ public class SpeakerTests
         var item = friend.Items.All.First();
 
         // The local server carries no such line, so the client receives the packets directly.
-        foreach (var (index, kind) in new[] { (item.dwDBIdx, item.wIconIdx + 1), (999_999u, item.wIconIdx), (item.dwDBIdx, item.wIconIdx) })
+        foreach (var (index, kind) in new[] { (item.Id, item.InfoIdx + 1), (999_999u, item.InfoIdx), (item.Id, item.InfoIdx) })
         {
             var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = ItemLinkText.Make("", index, kind) };
             fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
             Assert.Equal(index, chat.LastLink);
-            if (kind == item.wIconIdx && index == item.dwDBIdx) fixture.Client.Frames(200);
+            if (kind == item.InfoIdx && index == item.Id) fixture.Client.Frames(200);
             else fixture.Client.Until(() => chat.LastLink == 0, "the server's word");
         }
-        Assert.Equal(item.dwDBIdx, chat.LastLink);
+        Assert.Equal(item.Id, chat.LastLink);
     }
 
     [Fact]

@@ -171,7 +171,7 @@ public sealed class EffectTests() : FightTest(Tables)
     [Fact]
     public void Loot_flashes_on_the_hero()
     {
-        var loot = new MSG_ITEM_RAREITEM_GET { RareItemBase = new() { dwDBIdx = 1, wIconIdx = 1 } };
+        var loot = new MSG_ITEM_RAREITEM_GET { RareItemBase = new() { Id = 1, InfoIdx = 1 } };
         Tell(MP.ITEM, P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY, loot);
         Assert.Equal("75 flash", Sync.LastNumEffect);
     }

@@ -40,7 +40,7 @@ public class GuildTests
 
         foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
         server.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
-        var potions = master.World!.InventoryItems().First(item => item.wIconIdx == Potion);
+        var potions = master.World!.InventoryItems().First(item => item.InfoIdx == Potion);
         master.Guild.Warehouse.MoveItem(potions, 545);
         master.Guild.Warehouse.PutMoney(700, deposit: true, dealState: true);
         server.Until(() => member.Guild.Warehouse is { Balance: 700, Storage.Count: 1 }, "the other to see both arrive");
@@ -48,7 +48,7 @@ public class GuildTests
         member.Guild.Warehouse.PutMoney(200, deposit: false, dealState: true);
         member.Guild.Warehouse.MoveItem(member.Guild.Warehouse.Storage[545], 75);
         server.Until(() => master.Guild.Warehouse is { Balance: 500, Storage.Count: 0 } && member.Items.At(75) != null, "both to be taken");
-        Assert.Equal(potions.dwDBIdx, member.Items.At(75)!.dwDBIdx);
+        Assert.Equal(potions.Id, member.Items.At(75)!.Id);
 
         await server.Restart();
         var again = server.Client();
@@ -77,7 +77,7 @@ public class GuildTests
 
         foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
         server.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
-        master.Guild.Warehouse.MoveItem(master.World!.InventoryItems().First(item => item.wIconIdx == Potion), cell);
+        master.Guild.Warehouse.MoveItem(master.World!.InventoryItems().First(item => item.InfoIdx == Potion), cell);
         server.Until(() => Array.TrueForAll([master, member], game => game.Guild.Warehouse.Storage.ContainsKey(cell)), "the potions");
         var potions = member.Guild.Warehouse.Storage[cell];
         master.Guild.Warehouse.MoveItem(master.Guild.Warehouse.Storage[cell], 75);

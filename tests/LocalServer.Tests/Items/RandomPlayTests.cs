@@ -43,9 +43,9 @@ public class RandomPlayTests
         Assert.True(granted > Rounds / 4 && refused > Rounds / 10, $"only {granted} were granted and {refused} refused");
 
         await server.Restart();
-        string[] before = [.. player.Items.All.Select(item => $"{item.Position}#{item.dwDBIdx}x{item.Durability}").Order()];
+        string[] before = [.. player.Items.All.Select(item => $"{item.Position}#{item.Id}x{item.Durability}").Order()];
         player.LogInAgain();
-        Assert.Equal(before, player.Items.All.Select(item => $"{item.Position}#{item.dwDBIdx}x{item.Durability}").Order());
+        Assert.Equal(before, player.Items.All.Select(item => $"{item.Position}#{item.Id}x{item.Durability}").Order());
     }
 
     /// <summary>The player gives up waiting and goes on, with a bag that is out of date. Then all answers come at once.</summary>
@@ -128,7 +128,7 @@ public class RandomPlayTests
         var items = player.Items;
         int from = Occupied(player), count = random.Next(1, 6);
         var to = random.Next(3) == 0 ? Pick(slots) : Slots.MallBag.Has(from) ? random.Next(390, 398) : random.Next(24);
-        var twin = items.All.LastOrDefault(item => item.wIconIdx == items.At(from)?.wIconIdx && item.Position != from)?.Position ?? to;
+        var twin = items.All.LastOrDefault(item => item.InfoIdx == items.At(from)?.InfoIdx && item.Position != from)?.Position ?? to;
         return random.Next(20) switch
         {
             0 => $"tidy {items.TidySyn()}",

@@ -68,7 +68,7 @@ public sealed class TestPlayer
     {
         Order($"{order} {kind} {count}");
         Settle();
-        var item = Items.All.Where(item => item.wIconIdx == kind).MaxBy(item => item.dwDBIdx)!;
+        var item = Items.All.Where(item => item.InfoIdx == kind).MaxBy(item => item.Id)!;
         if (item.IsSealed) AssertGranted(Items.UnsealShopItem(item));
         return item;
     }
@@ -78,9 +78,9 @@ public sealed class TestPlayer
 
     public void AssertRefused(bool sent) => Ends(sent, refusals: 1);
 
-    public bool Has(int kind) => Items.All.Any(item => item.wIconIdx == kind);
+    public bool Has(int kind) => Items.All.Any(item => item.InfoIdx == kind);
 
-    public ITEMBASE Find(int kind) => Items.All.First(item => item.wIconIdx == kind);
+    public ITEMBASE Find(int kind) => Items.All.First(item => item.InfoIdx == kind);
 
     public T OnServer<T>(Func<Hero, T> look) => server.Invoke(world => look(world.Roster.Find(World.HeroId)!.Hero!));
 
@@ -99,7 +99,7 @@ public sealed class TestPlayer
     private static HashSet<string> Listing(IEnumerable<ITEMBASE> items, uint money, uint gold, uint life, uint mana) =>
     [
         $"money {money}, gold {gold}, life {life}, mana {mana}",
-        .. items.Select(item => $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx} "
+        .. items.Select(item => $"{item.Position}:{item.InfoIdx}x{item.Durability}#{item.Id} "
             + $"{item.IsSealed}/{item.ItemStatic}/{item.RareIdx}/{item.StoneIdx}"),
     ];
 

@@ -36,16 +36,16 @@ public sealed class PetTests : IDisposable
         await using var server = SampleTables.StartServer(new([home, field], [new(Gate, home, spot, field, spot)]));
         var game = server.EnterNewPlayer("Saddler").Game;
         game.Chat.Say($".mock mallitem {HorseBanner} 1");
-        server.Until(() => game.Items.All.Any(item => item.wIconIdx == HorseBanner), "the banner");
-        var banner = game.Items.All.First(item => item.wIconIdx == HorseBanner);
+        server.Until(() => game.Items.All.Any(item => item.InfoIdx == HorseBanner), "the banner");
+        var banner = game.Items.All.First(item => item.InfoIdx == HorseBanner);
         game.Items.UseMallPet(banner);
-        server.Until(() => game.Pets.RequestHorse(banner.dwDBIdx, true), "the horse");
-        server.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride");
+        server.Until(() => game.Pets.RequestHorse(banner.Id, true), "the horse");
+        server.Until(() => game.Pets.HorseMounted(banner.Id), "the ride");
 
         game.ChangeMap(Gate, 0, 0, state: 0);
 
         server.Arrive(SampleTables.Field, game);
-        server.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride on the other map");
+        server.Until(() => game.Pets.HorseMounted(banner.Id), "the ride on the other map");
     }
 
     [Fact]
@@ -108,14 +108,14 @@ public sealed class PetTests : IDisposable
     {
         await using var server = SampleTables.StartServer();
         var player = new TestPlayer(server, "Breeder");
-        var banner = player.Get(HorseBanner, order: "mallitem").dwDBIdx;
+        var banner = player.Get(HorseBanner, order: "mallitem").Id;
         player.OnServer(hero => hero.Items.Exchange().Replace(hero.Items.WithId(banner)! with { Pet = new(53, 1, 1, 1) }).Commit());
         player.LogInAgain();
 
         foreach (var (kind, count) in new[] { (ItemIds.FirstPetStone, 1), (ItemIds.FirstPetStone + 1, 2) })
         {
             var stone = player.Get(kind, count);
-            player.AssertGranted(player.Game.Pets.Improve(banner, stone.Position, stone.dwDBIdx));
+            player.AssertGranted(player.Game.Pets.Improve(banner, stone.Position, stone.Id));
         }
 
         Assert.Equal((3, false), (player.Game.Pets.Owned[banner].PetGrade, player.Has(ItemIds.FirstPetStone)));

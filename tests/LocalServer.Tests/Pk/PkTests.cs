@@ -60,7 +60,7 @@ public class PkTests
         Assert.Equal(Purse - WantedSession.Charge + Prize, hunter.World!.Money);
 
         server.Until(() => hunter.Pk.Looting, "the hunter's loot");
-        var stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
+        var stack = killer.Items.All.Where(item => item.InfoIdx == Potion).MinBy(item => item.Position)!.Id;
         hunter.Pk.SelectCell(killer.HeroId, 0, 0);
         server.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkMessageIds.ItemLost),
             "the item");

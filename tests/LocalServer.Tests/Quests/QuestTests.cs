@@ -97,7 +97,7 @@ public class QuestTests
         server.Until(() => refused, "the closed room");
 
         Order(game, $"mallitem {PassTiger} 1");
-        server.Until(() => game.Dungeon.UsePass(game.Items.All.FirstOrDefault(item => item.wIconIdx == PassTiger)), "the pass");
+        server.Until(() => game.Dungeon.UsePass(game.Items.All.FirstOrDefault(item => item.InfoIdx == PassTiger)), "the pass");
         server.Until(() => game.Dungeon.IsStartQuest(QuestTiger), "the quest");
         game.ChangeMap(Hunter, 0, 0, state: 0);
         server.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [9, 10], "the room's steps");
@@ -139,7 +139,7 @@ public class QuestTests
         var game = Grown(server, "Annika");
         Order(game, $"loot {Letter} 2");
         server.Until(
-            () => game.Items.All.FirstOrDefault(item => item.wIconIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
+            () => game.Items.All.FirstOrDefault(item => item.InfoIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
             "the letter");
         server.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
         var friend = Grown(server, "Carlos");
@@ -178,7 +178,7 @@ public class QuestTests
         void Read(int letter, int quest)
         {
             server.Until(
-                () => game.Items.All.FirstOrDefault(item => item.wIconIdx == letter) is { } found && game.Items.UseQuestStarter(found),
+                () => game.Items.All.FirstOrDefault(item => item.InfoIdx == letter) is { } found && game.Items.UseQuestStarter(found),
                 $"letter {letter}");
             server.Until(() => game.Dungeon.IsStartQuest(quest), "its quest");
         }

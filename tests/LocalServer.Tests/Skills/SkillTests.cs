@@ -11,7 +11,7 @@ public class SkillTests
         game.Chat.Say(".mock level 20");
         game.Chat.Say($".mock teach {Wave} 3");
         server.Until(() => game.Skills.Find(Wave) != null && game.Skills.AbilityExp > 0, "the skill, and training points");
-        var potion = game.Items.At(0)!.wIconIdx;
+        var potion = game.Items.At(0)!.InfoIdx;
         Assert.True(game.Skills.QuickAdd(Slot, game.Skills.Find(Wave)!.Position, Wave));
         Assert.True(game.Skills.QuickAdd(PotionSlot, 0, potion));
         server.Arrange(game, hero => Abilities.Of(hero.Character).Set(Body, 1));

@@ -25,7 +25,7 @@ public class StallTests
         Refused(visited.BuyItem(visited.Sell[0], 2), "two of one");
         var bargain = new StallBuyInfo
         {
-            Item = new() { dwDBIdx = own.Sell[0].Item.dwDBIdx, Durability = 1 },
+            Item = new() { Id = own.Sell[0].Item.Id, Durability = 1 },
             Owner = own.Owner,
             Price = 1
         };
@@ -86,9 +86,9 @@ public class StallTests
         var visited = players.Bo.Game.Stall;
         var bo = players.Bo;
         players.AssertSent(own.Open(StallSession.KindBuy, ""));
-        players.AssertSent(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 20, money: 10_000));
+        players.AssertSent(own.RegisterBuy(new() { InfoIdx = Potion }, 2, volume: 20, money: 10_000));
         Assert.Null(own.Buy[2]);
-        players.AssertSent(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 4, money: 10));
+        players.AssertSent(own.RegisterBuy(new() { InfoIdx = Potion }, 2, volume: 4, money: 10));
         players.AssertSent(visited.Enter(own.Owner));
 
         foreach (var (count, left) in new[] { (5u, 4), (3u, 1), (2u, 1), (1u, 0) })

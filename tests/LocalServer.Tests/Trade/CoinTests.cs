@@ -44,16 +44,16 @@ public class CoinTests
         Assert.Equal((NftMarketSession.Ok, NftMarketSession.Closed), (ann.Game.NftMarket.LastResult, bo.Game.NftMarket.LastResult));
         players.AssertAgree("the purchase");
 
-        var item = ann.Items.Find(listing.Item.dwDBIdx)!;
+        var item = ann.Items.Find(listing.Item.Id)!;
         players.AssertSent(ann.Order("nftprice 70"));
-        players.AssertSent(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
+        players.AssertSent(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.Id }));
         await players.Server.Restart();
         bo.LogInAgain();
         bo.AssertGranted(bo.Game.NftMarket.Refresh());
         bo.AssertGranted(bo.Game.NftMarket.Buy(bo.Game.NftMarket.Listings[^1]));
         ann.LogInAgain();
         Assert.Equal((100 - listing.Price + 70, 30u), (ann.World.GoldMoney, bo.World.GoldMoney));
-        Assert.Equal((false, true), (ann.Items.Find(item.dwDBIdx) != null, bo.Items.Find(item.dwDBIdx) != null));
+        Assert.Equal((false, true), (ann.Items.Find(item.Id) != null, bo.Items.Find(item.Id) != null));
     }
 
     [Fact]
@@ -64,13 +64,13 @@ public class CoinTests
         player.AssertGranted(player.Game.NftMarket.Refresh());
         player.AssertGranted(player.Game.NftMarket.Buy(player.Game.NftMarket.Listings[0]));
         var bought = player.Game.NftMarket.LastBought!.Item;
-        player.AssertGranted(player.Game.Craft.NftDeposit(player.Items.Find(bought.dwDBIdx)!));
-        Assert.NotNull(player.Items.Find(bought.dwDBIdx));
+        player.AssertGranted(player.Game.Craft.NftDeposit(player.Items.Find(bought.Id)!));
+        Assert.NotNull(player.Items.Find(bought.Id));
 
         // As an earlier version kept it.
         player.OnServer(hero =>
         {
-            var item = hero.Items.WithId(bought.dwDBIdx)!;
+            var item = hero.Items.WithId(bought.Id)!;
             CoinMarket.Of(hero.Place!.World).Add(item, hero.Id, price: 0);
             return hero.Items.Exchange().Spend(item.Position).Commit();
         });
@@ -79,7 +79,7 @@ public class CoinTests
         Assert.DoesNotContain(passerBy.Game.NftMarket.Listings, listing => listing.Price == 0);
         await server.Restart();
         player.LogInAgain();
-        Assert.Equal(bought.wIconIdx, player.Items.Find(bought.dwDBIdx)?.wIconIdx);
+        Assert.Equal(bought.InfoIdx, player.Items.Find(bought.Id)?.InfoIdx);
         player.AssertGranted(player.Game.NftMarket.Refresh());
         Assert.DoesNotContain(player.Game.NftMarket.Listings, listing => listing.Mine);
     }

@@ -86,8 +86,8 @@ public class RandomDealTests
     {
         var count = (uint)Math.Max(1, random.Next(-3, 5));
         if (Any(stall.Sell) is { } listing) stall.BuyItem(listing, count);
-        else if (Any(stall.Buy) is { } wanted && player.Has(wanted.Item.wIconIdx))
-            stall.SellItem(wanted, player.Find(wanted.Item.wIconIdx), count);
+        else if (Any(stall.Buy) is { } wanted && player.Has(wanted.Item.InfoIdx))
+            stall.SellItem(wanted, player.Find(wanted.Item.InfoIdx), count);
     }
 
     private T? Any<T>(IReadOnlyList<T> all) => all.Count == 0 ? default : all[random.Next(all.Count)];

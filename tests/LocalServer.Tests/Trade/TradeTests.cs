@@ -89,10 +89,10 @@ public class TradeTests
         players.AssertSent(ann.Game.Send(MP.ITEM, P.MP_ITEM_DISCARD_SYN, new MSG_ITEM_DISCARD_SYN
         {
             TargetPos = (ushort)SabreAt,
-            wItemIdx = sabre.wIconIdx,
+            wItemIdx = sabre.InfoIdx,
             ItemNum = sabre.Durability,
         }));
-        Assert.Equal(Sabre, ann.Items.At(SabreAt)?.wIconIdx ?? 0);
+        Assert.Equal(Sabre, ann.Items.At(SabreAt)?.InfoIdx ?? 0);
 
         players.AssertSent(steps[^2]());
         players.AssertSent(ann.Order("setmoney 4200000000"));
@@ -129,11 +129,11 @@ public class TradeTests
 
         void AssertHandedOver()
         {
-            var pet = bo.Game.Pets.Owned[bo.Find(Whistle).dwDBIdx];
+            var pet = bo.Game.Pets.Owned[bo.Find(Whistle).Id];
             var titan = Assert.Single(bo.Game.Titan.Owned);
             Assert.Equal((2, 123u), (pet.PetGrade, pet.PetStamina));
-            Assert.Equal((bo.Find(Paper).dwDBIdx, 77u, 0u), (titan.TitanCallItemDBIdx, titan.Fuel, titan.RegisterCharacterIdx));
-            Assert.Equal(4_000_000, (long)bo.Game.Titan.Endurance(bo.Find(Helmet).dwDBIdx)!.Endurance);
+            Assert.Equal((bo.Find(Paper).Id, 77u, 0u), (titan.TitanCallItemDBIdx, titan.Fuel, titan.RegisterCharacterIdx));
+            Assert.Equal(4_000_000, (long)bo.Game.Titan.Endurance(bo.Find(Helmet).Id)!.Endurance);
         }
     }
 

@@ -23,7 +23,7 @@ internal sealed class DressedHero
 
     public ITEMBASE Wear(int pos, int item)
     {
-        var piece = new ITEMBASE { dwDBIdx = (uint)pos, Position = (ushort)pos, wIconIdx = (ushort)item };
+        var piece = new ITEMBASE { Id = (uint)pos, Position = (ushort)pos, InfoIdx = (ushort)item };
         record.ItemTotalInfo.WearedItem[pos - ItemTable.WearStart] = piece;
         Items.Load(record);
         return Items.At(pos)!;

@@ -13,7 +13,7 @@ public sealed class ItemTooltipTests
         foreach (var row in Db.Get("itemlist")!.Rows)
         {
             var id = row.Int(0);
-            foreach (var own in (ITEMBASE?[])[null, new() { wIconIdx = (ushort)id, Durability = 5 }, new() { ItemParam = 1 }])
+            foreach (var own in (ITEMBASE?[])[null, new() { InfoIdx = (ushort)id, Durability = 5 }, new() { ItemParam = 1 }])
             {
                 var lines = ItemTooltip.Build(id, own, null, null);
                 Assert.True(lines[0].Title && lines[^1].Text != "", $"item {id}");

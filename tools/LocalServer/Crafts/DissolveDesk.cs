@@ -13,7 +13,7 @@ public sealed class DissolveDesk(World world)
 
     private bool Dissolve(Hero hero, ITEMBASE named)
     {
-        if (!hero.Knows(Workbench.DissolveAbility) || hero.Workpiece(named.Position, named.wIconIdx) is not { } item) return false;
+        if (!hero.Knows(Workbench.DissolveAbility) || hero.Workpiece(named.Position, named.InfoIdx) is not { } item) return false;
         if (hero.KindOf(item) is not { } kind || !Dissolving.Allows(item.ToWire(), kind)) return false;
         if (new Dissolving(world.GameData.Rows(Dissolving.Table), world.GameData.Item).BreakMaterials(item.Kind)
             is not { } materials) return false;

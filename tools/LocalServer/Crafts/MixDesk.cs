@@ -15,7 +15,7 @@ public sealed class MixDesk(World world)
     {
         routes.On<ItemMsg>(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, (hero, request) =>
         {
-            if (hero.Workpiece(request.Item.Position, request.Item.wIconIdx) is not { } basis) hero.Refuse(P.MP_ITEM_MIX_ADDITEM_NACK);
+            if (hero.Workpiece(request.Item.Position, request.Item.InfoIdx) is not { } basis) hero.Refuse(P.MP_ITEM_MIX_ADDITEM_NACK);
             else hero.Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { dwObjectID = hero.Id, Item = basis.ToWire() });
         });
         // Nothing was reserved for the mix, which checks every item again.

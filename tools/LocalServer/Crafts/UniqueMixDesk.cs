@@ -11,7 +11,7 @@ public sealed class UniqueMixDesk(World world)
     {
         routes.On<ItemMsg>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_SYN, (hero, request) =>
         {
-            var may = hero.Items.InBag(request.Item.Position, request.Item.wIconIdx) is { } basis
+            var may = hero.Items.InBag(request.Item.Position, request.Item.InfoIdx) is { } basis
                 && world.GameData.Row(Table, basis.Kind) != null;
             var answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
             hero.Reply(MP.ITEMEXT, answer);

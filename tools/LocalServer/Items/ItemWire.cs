@@ -11,8 +11,8 @@ public static class ItemWire
 
     public static ITEMBASE ToWire(this Item item) => new()
     {
-        dwDBIdx = item.Id,
-        wIconIdx = item.Kind,
+        Id = item.Id,
+        InfoIdx = item.Kind,
         Position = item.Position,
         Durability = item.Option != null ? item.OptionId ?? item.Id : item.Count,
         RareIdx = item.Rare != null ? item.Id : 0,

@@ -24,7 +24,7 @@ public static class SaleDesk
 
     private static int Buy(Hero guest, Stall stall, StallBuyInfo request)
     {
-        if (stall.Find(request.Item.dwDBIdx) is not { Published: true } good || good.Price != request.Price) return NotExist;
+        if (stall.Find(request.Item.Id) is not { Published: true } good || good.Price != request.Price) return NotExist;
         var sale = new Sale(stall.Owner, guest, stall.ItemOf(good), request.Item.Durability, good.Price);
         var code = sale.Make(P.MP_STREETSTALL_SELLITEM, P.MP_STREETSTALL_BUYITEM_ACK);
         if (code != Done) return code;
@@ -37,7 +37,7 @@ public static class SaleDesk
     {
         var count = request.Item.Durability;
         if (stall.WantAt(request.Pos) is not { Hidden: false } want || want.Price != request.Price || count > want.Volume) return NotExist;
-        if (guest.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
+        if (guest.Tradable(request.Item.Position, request.Item.Id) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
             return NotExist;
         var code = new Sale(guest, stall.Owner, item, count, want.Price).Make(P.MP_STREETSTALL_SELLITEM_ACK, P.MP_STREETSTALL_BUYITEM);
         if (code != Done) return code;

@@ -30,7 +30,7 @@ public static class ShelfDesk
     private static bool List(Stall stall, StallRegistItem request)
     {
         if (!stall.Sells || stall.Goods.Count >= StallSession.SellCells) return false;
-        if (stall.Owner.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { } item) return false;
+        if (stall.Owner.Tradable(request.Item.Position, request.Item.Id) is not { } item) return false;
         var listed = new StallListed { dwObjectID = stall.Owner.Id, Item = item.ToWire(), Slot = (ushort)stall.Goods.Count };
         stall.Add(item);
         stall.TellOwner(P.MP_STREETSTALL_FAKEREGISTITEM_ACK, listed);
@@ -43,7 +43,7 @@ public static class ShelfDesk
 
     private static bool Publish(Stall stall, StallItemStatus request)
     {
-        if (stall.Find(request.Item.dwDBIdx) is not { } good || request.Money is < 1 or > uint.MaxValue || request.Gold != 0) return false;
+        if (stall.Find(request.Item.Id) is not { } good || request.Money is < 1 or > uint.MaxValue || request.Gold != 0) return false;
         good.Price = (uint)request.Money;
         good.Published = true;
         stall.Tell(P.MP_STREETSTALL_LOCKITEM_ACK, P.MP_STREETSTALL_LOCKITEM, request);
@@ -52,7 +52,7 @@ public static class ShelfDesk
 
     private static bool TakeOffSale(Stall stall, StallItemStatus request)
     {
-        if (stall.Find(request.Item.dwDBIdx) is not { } good) return false;
+        if (stall.Find(request.Item.Id) is not { } good) return false;
         good.Published = false;
         request.Money = good.Price;
         request.Gold = 0;
@@ -67,7 +67,7 @@ public static class ShelfDesk
             stall.RemoveWant(request.Slot);
             return true;
         }
-        if (stall.Find(request.Item.dwDBIdx) is not { } good) return false;
+        if (stall.Find(request.Item.Id) is not { } good) return false;
         stall.Remove(good);
         stall.Tell(P.MP_STREETSTALL_DELETEITEM_ACK, P.MP_STREETSTALL_DELETEITEM, request);
         return true;
@@ -103,7 +103,7 @@ public static class ShelfDesk
             if (stall != null) EndChange(stall, new(hero.Id));
             return;
         }
-        stall!.Wants[request.Pos] = new(request.Item.wIconIdx, request.Money) { Volume = request.Volume };
+        stall!.Wants[request.Pos] = new(request.Item.InfoIdx, request.Money) { Volume = request.Volume };
         var listed = new RawBody(body =>
         {
             new StallListed { dwObjectID = hero.Id, Item = request.Item, Slot = request.Pos, Price = request.Money }.Write(body);
@@ -115,7 +115,7 @@ public static class ShelfDesk
 
     private static WantRefusal? Refusal(Stall? stall, StallRegistWanted request)
     {
-        if (stall is not { Sells: false } || stall.Owner.World.GameData.Item(request.Item.wIconIdx) == null) return WantRefusal.NotPossible;
+        if (stall is not { Sells: false } || stall.Owner.World.GameData.Item(request.Item.InfoIdx) == null) return WantRefusal.NotPossible;
         if (request.Pos >= StallSession.BuyCells || request.Volume is < 1 or > MostWanted || request.Money is < 1 or > HighestBid)
             return WantRefusal.NotPossible;
         var bids = stall.Wants.Where((_, slot) => slot != request.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);

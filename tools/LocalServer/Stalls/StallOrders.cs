@@ -49,7 +49,7 @@ public sealed class StallOrders(World world)
             foreach (var (slot, want) in wants.Index())
                 Ask(keeper, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN, new StallRegistWanted
                 {
-                    Item = new() { wIconIdx = want.Kind },
+                    Item = new() { InfoIdx = want.Kind },
                     Pos = (ushort)slot,
                     Volume = want.Count,
                     Money = want.Price + markup,

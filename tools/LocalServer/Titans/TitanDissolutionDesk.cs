@@ -15,7 +15,7 @@ public static class TitanDissolutionDesk
 
     private static void Add(Hero hero, TitanWorkshop.SelectItem request)
     {
-        var there = hero.Items.InBag(request.Item.Position, request.Item.wIconIdx) != null;
+        var there = hero.Items.InBag(request.Item.Position, request.Item.InfoIdx) != null;
         var answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
         hero.Reply(MP.ITEM, answer, request.Item.Position);
     }

@@ -33,7 +33,7 @@ public static class OfferDesk
     {
         var own = table.Own;
         if (own.Locked || own.Items.Count >= ExchangeSession.Slots) return false;
-        if (own.Hero.Tradable(request.Item.Position, request.Item.dwDBIdx) is not { } item) return false;
+        if (own.Hero.Tradable(request.Item.Position, request.Item.Id) is not { } item) return false;
         own.Add(item);
         var link = new LinkItem { Item = item.ToWire(), Slot = (ushort)own.Items.Count };
         own.Tell(P.MP_EXCHANGE_ADDITEM_ACK, link);

@@ -10,7 +10,7 @@ public sealed class Dissolving(TableRows rows, Func<int, ItemInfo?> infoOf)
 
     /// <summary>Beginners' things, stacks, and equipment with an option stay whole.</summary>
     public static bool Allows(ITEMBASE item, ItemInfo info) =>
-        info.LimitLevel != 1 && (ItemRules.IsStackable(info) ? item.Durability <= 1 : item is { Durability: 0, RareIdx: 0 });
+        info.LimitLevel != 1 && (ItemRules.IsStackable(info) ? ItemRules.Pieces(item, info) == 1 : item is { OptionIdx: 0, RareIdx: 0 });
 
     /// <summary>The bag cells that they need.</summary>
     public static long BreakCells(IEnumerable<(int Item, int Amount)> materials) =>

@@ -22,7 +22,9 @@ public static class ItemRules
     public static bool IsStackable(int idx) => ItemDb.Get(idx) is { } item && IsStackable(item);
 
     /// <summary>How many things an item stands for: the pieces of a stack, else one.</summary>
-    public static long Pieces(ITEMBASE item) => IsStackable(item.wIconIdx) ? Math.Max(1, item.Durability) : 1;
+    public static long Pieces(ITEMBASE item) => ItemDb.Get(item.InfoIdx) is { } info ? Pieces(item, info) : 1;
+
+    public static long Pieces(ITEMBASE item, ItemInfo info) => IsStackable(info) ? Math.Max(1, item.Durability) : 1;
 
     /// <summary>A mall good that may not change hands: one whose time runs, or one that its row binds to the buyer.</summary>
     public static bool MallBound(ItemInfo item, bool isSealed)

@@ -24,26 +24,26 @@ internal abstract class ItemScenario : WorldScenario
     protected static IEnumerator ItemOp(Func<bool> done, string what) => Wait(() => !Items.Busy && done(), 6, what);
 
     /// <summary>Everything that the hero holds. Two equal states give the same text.</summary>
-    protected static string ItemSnapshot() => Listing(item => $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx}");
+    protected static string ItemSnapshot() => Listing(item => $"{item.Position}:{item.InfoIdx}x{item.Durability}#{item.Id}");
 
     /// <summary>The same without the ids, as the server's snapshot has it.</summary>
-    protected static string NpcItems() => Listing(item => $"{item.Position}:{item.wIconIdx}:{item.Durability}");
+    protected static string NpcItems() => Listing(item => $"{item.Position}:{item.InfoIdx}:{item.Durability}");
 
-    protected static int ItemCount(int idx) => Items.All.Where(item => item.wIconIdx == idx).Sum(item => (int)Math.Max(1, item.Durability));
+    protected static int ItemCount(int idx) => Items.All.Where(item => item.InfoIdx == idx).Sum(item => (int)ItemRules.Pieces(item));
 
     /// <summary>The first place of an item from one position up to another, which is left out; -1 for none.</summary>
     protected static int ItemPos(int idx, int from, int to) =>
-        Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos)?.wIconIdx == idx, -1);
+        Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos)?.InfoIdx == idx, -1);
 
     /// <summary>The first place of an item in any of the hero's tables; the run fails without one.</summary>
     protected static int PosOf(int idx) =>
-        Items.All.Where(item => item.wIconIdx == idx).MinBy(item => item.Position)?.Position
+        Items.All.Where(item => item.InfoIdx == idx).MinBy(item => item.Position)?.Position
         ?? throw new TestFailure($"the hero has no item {idx}");
 
-    protected static bool Holds(int pos, int idx) => Items.At(pos)?.wIconIdx == idx;
+    protected static bool Holds(int pos, int idx) => Items.At(pos)?.InfoIdx == idx;
 
     /// <summary>Size of the stack at a position; 0 if it is empty.</summary>
-    protected static uint Pieces(int pos) => Items.At(pos)?.Durability ?? 0;
+    protected static long Pieces(int pos) => Items.At(pos) is { } item ? ItemRules.Pieces(item) : 0;
 
     /// <summary>The cells on the screen that show an item position.</summary>
     protected static ItemCell[] ItemCells(int pos) => [.. NodePath.All<ItemCell>().Where(cell => cell.Pos == pos)];

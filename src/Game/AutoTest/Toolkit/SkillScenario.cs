@@ -19,7 +19,7 @@ internal abstract class SkillScenario : ItemScenario
     {
         var skills = Known.All.Select(art => $"S{art.Position}:{art.wIconIdx}:{art.Sung}:{art.ExpPoint}:{art.QuickPosition:X4}");
         var items = Items.All.Where(item => item.QuickPosition != 0)
-            .Select(item => $"I{item.Position}:{item.wIconIdx}:{item.QuickPosition:X4}");
+            .Select(item => $"I{item.Position}:{item.InfoIdx}:{item.QuickPosition:X4}");
         return string.Join(' ', skills.Concat(items).Order(StringComparer.Ordinal));
     }
 

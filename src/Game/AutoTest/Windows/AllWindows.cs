@@ -80,7 +80,7 @@ internal static class AllWindows
         new("talk", () => Sys.Talk.ShowCustom(Txt.NpcTitle, [Txt.ShopNoAnswer], [Txt.Yes], [Sys.Talk.Close]), () => Sys.Talk.TalkOpen,
             Sys.Talk.Close),
         new("forge", () => LegacyMixWindow.Open(0), () => LegacyMixWindow.IsOpen, () => CloseDeal(LegacyMixWindow.Close)),
-        new("recipes", () => MixInfoWindow.Open(AnyItem.wIconIdx), () => MixInfoWindow.IsOpen, MixInfoWindow.Close),
+        new("recipes", () => MixInfoWindow.Open(AnyItem.InfoIdx), () => MixInfoWindow.IsOpen, MixInfoWindow.Close),
         ItemDialog("count box", () => Items.AskCount(Txt.ShopTitle, 10, 1, _ => { }, null)),
         ItemDialog("confirm box", () => Items.AskConfirm(Txt.ShopNoAnswer, Txt.Yes, Txt.No, null, null)),
         ItemDialog("shout", () => Items.AskShout(60, _ => true, Txt.ShopTitle, Txt.ShopTitle, Txt.Yes)),

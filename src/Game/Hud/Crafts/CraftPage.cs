@@ -47,7 +47,7 @@ internal sealed class CraftPage(HudUxel hud) : SystemsPage("เสริมพ�
 
     public void OpenWithStone(uint stoneDb)
     {
-        int stone = LegacyKit.Game?.Items.Find(stoneDb)?.wIconIdx ?? 0;
+        int stone = LegacyKit.Game?.Items.Find(stoneDb)?.InfoIdx ?? 0;
         if (ItemIds.IsMixStone(stone)) LegacyMixWindow.Open(stoneDb);
         if (!ItemIds.IsReinforceStone(stone)) return;
         hud.OpenSystem(HudUxel.SystemPage.Craft, ByStone);

@@ -23,7 +23,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
     public List<ITEMBASE> Bag { get; } =
         [.. game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd).OrderBy(item => item.Position)];
 
-    public ITEMBASE? Target => Bag.Find(item => item.dwDBIdx == choice.Target);
+    public ITEMBASE? Target => Bag.Find(item => item.Id == choice.Target);
 
     public uint Stone => choice.Stone;
 
@@ -37,7 +37,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
     /// <summary>Adds a row that makes the item the target. A click on the target's own row deselects it.</summary>
     public void TargetRow(ITEMBASE item, string suffix = "")
     {
-        var chosen = item.dwDBIdx == choice.Target;
+        var chosen = item.Id == choice.Target;
         ItemRow(item, NameOf(item) + suffix, chosen, () =>
         {
             if (game.Items.IsPledged(item))
@@ -45,7 +45,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
                 Refuse(Txt.ItemPledged);
                 return;
             }
-            choice.Target = chosen ? 0 : item.dwDBIdx;
+            choice.Target = chosen ? 0 : item.Id;
             hud.DrawSystems();
         });
     }
@@ -56,8 +56,8 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
         rows.Add(button.Rt, RowHeight, 6);
         StallCells.Tip(button.Rt, (RectNode)hud.Systems.Panel!.Parent!, () => StallTips.Of(item));
         button.AlignLeft(2 * IconLeft + IconSize, IconLeft);
-        var icon = Ui.Box(ItemPicture.Of(button.Rt, "craft item icon", item.wIconIdx).Rt, IconLeft, 5, IconSize, IconSize);
-        if (ItemDb.Get(item.wIconIdx) is { IsEquip: true }) LegacyMixWindow.CraftGrade(icon, item.Grade30, selected);
+        var icon = Ui.Box(ItemPicture.Of(button.Rt, "craft item icon", item.InfoIdx).Rt, IconLeft, 5, IconSize, IconSize);
+        if (ItemDb.Get(item.InfoIdx) is { IsEquip: true }) LegacyMixWindow.CraftGrade(icon, item.Grade30, selected);
     }
 
     public void PickStone(uint stoneDb)

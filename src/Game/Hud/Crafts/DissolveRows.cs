@@ -14,7 +14,7 @@ internal static class DissolveRows
             list.Line("โหลดตารางแยกไอเทมไม่สำเร็จ");
             return;
         }
-        if (ItemDb.Get(target.wIconIdx) is not { } info || !Dissolving.Allows(target, info)
+        if (ItemDb.Get(target.InfoIdx) is not { } info || !Dissolving.Allows(target, info)
             || new Dissolving(table.Rows, ItemDb.Get).BreakMaterials(info.Idx) is not { } materials)
         {
             list.Line("ไอเทมนี้แยกไม่ได้");

@@ -11,7 +11,7 @@ internal static class ReinforceRows
     /// <param name="explains">Whether to say why an item that is no equipment gets no rows.</param>
     public static void Draw(CraftRows list, ITEMBASE target, bool explains)
     {
-        if (ItemDb.Get(target.wIconIdx) is not { } info) return;
+        if (ItemDb.Get(target.InfoIdx) is not { } info) return;
         if (Reinforcing.IsEventWeapon(info)) list.Line(ItemDb.Msg(EventWeapon));
         else if (Reinforcing.IsEquipment(info.Kind)) AddGems(list, target, info, AddStones(list, info));
         else if (explains) list.Line(ItemDb.Msg(info.Kind == Reinforcing.ItemKindJewel ? IsJewel : NoEquipment));
@@ -23,13 +23,14 @@ internal static class ReinforceRows
         ITEMBASE? chosen = null;
         foreach (var stone in list.Game.Items.All.OrderBy(item => item.Position))
         {
-            if (ItemDb.Get(stone.wIconIdx) is not { } info) continue;
+            if (ItemDb.Get(stone.InfoIdx) is not { } info) continue;
             if (!CraftSession.StoneFits(stone, info.GenGol, info.MinChub, target.LimitLevel, mix: false)) continue;
-            var on = stone.dwDBIdx == list.Stone;
+            var on = stone.Id == list.Stone;
             if (on) chosen = stone;
-            var count = stone.Durability > 1 ? $" × {stone.Durability}" : "";
-            list.Button($"{(on ? "✓" : "+")} ใช้ {GameText.ItemName(stone.wIconIdx)}{count} (กันตีบวกแตก)",
-                () => list.PickStone(on ? 0 : stone.dwDBIdx));
+            var pieces = ItemRules.Pieces(stone);
+            var count = pieces > 1 ? $" × {pieces}" : "";
+            list.Button($"{(on ? "✓" : "+")} ใช้ {GameText.ItemName(stone.InfoIdx)}{count} (กันตีบวกแตก)",
+                () => list.PickStone(on ? 0 : stone.Id));
         }
         if (chosen == null && list.Stone != 0) list.Line(WhyUnprotected(list));
         return chosen;
@@ -37,8 +38,8 @@ internal static class ReinforceRows
 
     private static string WhyUnprotected(CraftRows list)
     {
-        if (list.Game.Items.Find(list.Stone) is not { } stone || ItemDb.Get(stone.wIconIdx) is not { } info) return StoneUsedUp;
-        var name = GameText.ItemName(stone.wIconIdx);
+        if (list.Game.Items.Find(list.Stone) is not { } stone || ItemDb.Get(stone.InfoIdx) is not { } info) return StoneUsedUp;
+        var name = GameText.ItemName(stone.InfoIdx);
         return GameText.Sentence($"{name} ใช้ได้กับไอเทมเลเวล {info.GenGol} ถึง {info.MinChub} เท่านั้น ไอเทมนี้จึงไม่มีการป้องกัน");
     }
 
@@ -49,17 +50,18 @@ internal static class ReinforceRows
         var table = Db.Rows(rare && Db.Get(Reinforcing.RareGems) != null ? Reinforcing.RareGems : Reinforcing.Gems);
         foreach (var stack in list.Bag)
         {
-            if (stack == target || Reinforcing.Gem(table, stack.wIconIdx, rare) is not { } gem) continue;
+            if (stack == target || Reinforcing.Gem(table, stack.InfoIdx, rare) is not { } gem) continue;
             var action = $"ตีบวกด้วย {list.NameOf(stack)}";
-            var question = stone != null ? GameText.Sentence($"{action} โดยใช้ {GameText.ItemName(stone.wIconIdx)} ป้องกัน?")
+            var question = stone != null ? GameText.Sentence($"{action} โดยใช้ {GameText.ItemName(stone.InfoIdx)} ป้องกัน?")
                 : list.Stone != 0 ? GameText.Sentence($"{action} โดยไม่มีหินป้องกัน?")
                 : $"{action}?";
-            var excess = stack.Durability * gem.Weight - Reinforcing.ReinforceGravityMax;
+            var pieces = (uint)ItemRules.Pieces(stack);
+            var excess = pieces * gem.Weight - Reinforcing.ReinforceGravityMax;
             list.Button(action, () =>
             {
                 if (!Reinforcing.ReinforceGemFits(info.Kind, gem.Type)) list.Refuse(ItemDb.Msg(WrongGem));
                 else if (excess > 0) list.Refuse(ItemDb.Msg(TooHeavy, excess));
-                else list.Confirm(question, () => list.Game.Craft.Recipe(target, [new(stack, stack.Durability)], 0, 0, stone));
+                else list.Confirm(question, () => list.Game.Craft.Recipe(target, [new(stack, pieces)], 0, 0, stone));
             });
         }
     }

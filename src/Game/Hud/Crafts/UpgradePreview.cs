@@ -26,7 +26,7 @@ internal sealed class UpgradePreview(CraftRows list, bool official)
         list.Line("เซิร์ฟเวอร์ปิดระบบอัปเกรดไอเทมนี้");
     }
 
-    private static int KindOf(ITEMBASE item) => ItemDb.Get(item.wIconIdx)?.Kind ?? 0;
+    private static int KindOf(ITEMBASE item) => ItemDb.Get(item.InfoIdx)?.Kind ?? 0;
 
     private void DrawTarget(ITEMBASE target)
     {
@@ -34,8 +34,8 @@ internal sealed class UpgradePreview(CraftRows list, bool official)
         var next = (int)target.Grade30 + 1;
         if (official && Db.Get(Table) is { } points && next < points.Rows.Count) list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
         foreach (var stone in list.Bag.Where(item => IsStoneFor(target, item)))
-            list.ItemRow(stone, list.NameOf(stone), stone.dwDBIdx == list.Stone,
-                () => list.PickStone(stone.dwDBIdx));
+            list.ItemRow(stone, list.NameOf(stone), stone.Id == list.Stone,
+                () => list.PickStone(stone.Id));
     }
 
     private bool Eligible(ITEMBASE item) => official
@@ -43,6 +43,6 @@ internal sealed class UpgradePreview(CraftRows list, bool official)
         : KindOf(item) is >= ItemKind.Weapon and <= ItemKind.Shoes;
 
     private bool IsStoneFor(ITEMBASE target, ITEMBASE stone) => official
-        ? stone.wIconIdx is >= FirstPointStone and < FirstPointStone + PointStones
+        ? stone.InfoIdx is >= FirstPointStone and < FirstPointStone + PointStones
         : KindOf(stone) == (KindOf(target) < ItemKind.Dress ? WeaponStone : ArmourStone);
 }

@@ -44,7 +44,7 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
 
     /// <summary>Those of them that lie in the bag.</summary>
     public IEnumerable<ITEMBASE> Held(int goal) =>
-        Readable(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx,
+        Readable(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.InfoIdx,
             (_, item) => item);
 
     private static int LevelOf(int book) => ItemDb.Get(book)!.LimitLevel;

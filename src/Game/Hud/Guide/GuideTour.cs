@@ -77,7 +77,7 @@ internal static class GuideTour
     {
         var game = HudPanel.Game!;
         var quests = game.Dungeon;
-        var letter = game.Items.All.Select(item => ItemDb.Get(item.wIconIdx)).FirstOrDefault(info =>
+        var letter = game.Items.All.Select(item => ItemDb.Get(item.InfoIdx)).FirstOrDefault(info =>
             info?.Kind == ItemKind.QuestStarter && ItemDb.CanUseQuestStarter(info.ItemType, game.World!.Level, quests));
         if (letter != null) return GameLanguage.Fill("ต่อไป อ่าน{0}ในกระเป๋า จะรู้ว่าต้องทำอะไร", ItemDb.Name(letter.Idx));
         return quests.JournalQuests.Any(quest => quests.RunningSubs(quest).Length > 0) ? "ต่อไป ทำตามสมุดภารกิจของเจ้า" : null;

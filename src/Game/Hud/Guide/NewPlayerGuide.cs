@@ -223,7 +223,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
         return GuidePage.Use with
         {
-            Extra = Names(held.Select(book => (int)book.wIconIdx).Distinct(), 5),
+            Extra = Names(held.Select(book => (int)book.InfoIdx).Distinct(), 5),
             Targets = [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
         };
     }

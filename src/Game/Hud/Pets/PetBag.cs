@@ -49,7 +49,7 @@ internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
         if (items.Count == 0) hud.AddSystemMessage("ไม่มีไอเทมในกระเป๋าที่ใส่ได้");
         else Hub?.ItemUi.ChooseItemOption("ใส่กระเป๋าสัตว์เลี้ยง", items.ConvertAll(Title), chosen =>
         {
-            if (game.Items.At(items[chosen].Position) is { } item && item.dwDBIdx == items[chosen].dwDBIdx) Deposit(game, item);
+            if (game.Items.At(items[chosen].Position) is { } item && item.Id == items[chosen].Id) Deposit(game, item);
         });
     }
 
@@ -63,23 +63,26 @@ internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
         hud.Systems.Invalidate();
     }
 
-    public static bool ShowsCount(ITEMBASE item) => ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1;
-
-    private static string Title(ITEMBASE item) => ItemDb.Name(item.wIconIdx) + (ShowsCount(item) ? $" x {item.Durability}" : "");
+    private static string Title(ITEMBASE item)
+    {
+        var pieces = ItemRules.Pieces(item);
+        return ItemDb.Name(item.InfoIdx) + (pieces > 1 ? $" x {pieces}" : "");
+    }
 
     private static bool CanTake(GameClient game, ITEMBASE item) =>
-        ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.wIconIdx) is { } info && (!item.IsSealed || info.IsEquip)
-        && !game.Pets.IsSummoned(item.dwDBIdx) && Hub?.LinkLocked(item) != true;
+        ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.InfoIdx) is { } info && (!item.IsSealed || info.IsEquip)
+        && !game.Pets.IsSummoned(item.Id) && Hub?.LinkLocked(item) != true;
 
     private void Deposit(GameClient game, ITEMBASE item)
     {
         var items = game.Items;
         if (!CanTake(game, item) || items.Busy) return;
         var end = PageStart + PageCells;
-        if (ItemRules.IsStackable(item.wIconIdx) && item.Durability <= LargestToMerge)
+        if (ItemRules.IsStackable(item.InfoIdx) && ItemRules.Pieces(item) <= LargestToMerge)
             for (var position = ItemTable.PetInvenStart; position < end; position++)
             {
-                if (items.At(position) is not { Durability: <= LargestToMerge } stack || stack.wIconIdx != item.wIconIdx) continue;
+                if (items.At(position) is not { } stack || stack.InfoIdx != item.InfoIdx) continue;
+                if (ItemRules.Pieces(stack) > LargestToMerge) continue;
                 owner.Report(items.Combine(item.Position, position));
                 return;
             }

@@ -50,14 +50,14 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
         var icon = Ui.Img(win, $"pet storage {cell}", item == null ? Color.Clear : Color.White, raycast: item != null);
         HudKit.Box(icon.Rt, box);
         if (item == null) return;
-        ItemPicture.Show(icon, item.wIconIdx);
+        ItemPicture.Show(icon, item.InfoIdx);
         var hit = icon.Node.Add<LegacyKit.Click>();
         hit.OnClick = _ => Change(() => bag.Selected = bag.Selected == position ? PetBag.Nothing : position);
         hit.Hover = inside =>
         {
             if (bag.Selected == PetBag.Nothing && win.Alive) DrawSide(inside ? position : PetBag.Nothing);
         };
-        if (PetBag.ShowsCount(item)) StallCells.Count(icon.Rt, item.Durability);
+        StallCells.Count(icon.Rt, ItemRules.Pieces(item));
         if (position == bag.Selected) Ui.Stretch(Ui.Img(icon.Rt, "selected", new Color(1, 0.85f, 0.3f, 0.35f)).Rt);
     }
 

@@ -31,7 +31,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         if (present.Count == 0) rows.SystemLine("ไม่มีสัตว์เลี้ยง");
     }
 
-    private static string NameOf(ITEMBASE item) => ItemDb.Name(item.wIconIdx);
+    private static string NameOf(ITEMBASE item) => ItemDb.Name(item.InfoIdx);
 
     private void DrawSummoned(PET_TOTALINFO pet, uint id)
     {
@@ -50,7 +50,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         foreach (var material in items.All.Where(item => pets.CanImprove(pet, item)))
         {
             var title = (pet.bAlive != 0 ? "อัปเกรดด้วย " : "ชุบชีวิตด้วย ") + NameOf(material);
-            rows.SystemRowButton(title, window.Confirmed($"{title}?", () => pets.Improve(id, material.Position, material.dwDBIdx)));
+            rows.SystemRowButton(title, window.Confirmed($"{title}?", () => pets.Improve(id, material.Position, material.Id)));
         }
     }
 
@@ -64,7 +64,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         {
             var cell = Ui.Box(Ui.Img(grid, $"cell {i}", cellColor).Rt, i % CellsInRow * 54 + 8, i / CellsInRow * 50, 48, 46);
             if (!pets.BagLoaded || items.At(first + i) is not { } item) continue;
-            Ui.Stretch(ItemPicture.Of(cell, "icon", item.wIconIdx).Rt, 2, 2, 2, 2);
+            Ui.Stretch(ItemPicture.Of(cell, "icon", item.InfoIdx).Rt, 2, 2, 2, 2);
         }
         Button("กระเป๋าสัตว์เลี้ยง", () => pets.OpenBag(id));
         if (!pets.BagLoaded) return;
@@ -77,9 +77,9 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     {
         foreach (var position in Enumerable.Range(from, end - from))
             if (items.At(position) is { } item)
-                Button(verb + NameOf(item), () => Move(item.dwDBIdx, position), to >= 0 && !items.Busy);
+                Button(verb + NameOf(item), () => Move(item.Id, position), to >= 0 && !items.Busy);
 
-        bool Move(uint id, int position) => items.At(position)?.dwDBIdx == id && items.At(to) == null && items.Move(position, to);
+        bool Move(uint id, int position) => items.At(position)?.Id == id && items.At(to) == null && items.Move(position, to);
     }
 
     private void Button(string title, Func<bool> send, bool enabled = true) => rows.SystemRowButton(title, window.Request(send), enabled);

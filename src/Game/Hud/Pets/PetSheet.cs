@@ -68,7 +68,7 @@ internal sealed class PetSheet(PetsPage page, GameClient game, PET_TOTALINFO pet
 
     private void DrawPortrait(Rect at, int icon)
     {
-        var sprite = ItemIcons.ForIcon(icon) ?? (game.Pets.FindItem(Id) is { } item ? ItemIcons.ForItem(item.wIconIdx) : null);
+        var sprite = ItemIcons.ForIcon(icon) ?? (game.Pets.FindItem(Id) is { } item ? ItemIcons.ForItem(item.InfoIdx) : null);
         var portrait = Ui.Img(win, "pet portrait", sprite == null ? Color.Clear : Color.White);
         portrait.Sprite = sprite;
         Ui.Box(portrait.Rt, at.X, at.Y, 40, 40);

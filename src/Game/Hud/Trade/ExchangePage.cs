@@ -26,7 +26,7 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
         game.World?.Find(game.Trade.Partner)?.Name is { Length: > 0 } name ? name : $"{game.Trade.Partner}";
 
     public static IEnumerable<ITEMBASE> Offerable(GameClient game) =>
-        game.Items.All.Where(item => ExchangeSession.Tradable(item.Position) && !game.Trade.IsOffered(item.dwDBIdx))
+        game.Items.All.Where(item => ExchangeSession.Tradable(item.Position) && !game.Trade.IsOffered(item.Id))
             .OrderBy(item => item.Position);
 
     public static uint? Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
@@ -35,7 +35,7 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
 
     public void Take(int pos)
     {
-        if (HudPanel.Game is { } game && game.Items.At(pos) is { } item && !game.Trade.IsOffered(item.dwDBIdx)) Report(game.Trade.Add(item));
+        if (HudPanel.Game is { } game && game.Items.At(pos) is { } item && !game.Trade.IsOffered(item.Id)) Report(game.Trade.Add(item));
     }
 
     public override int Version(GameClient game) => game.Trade.Version;
@@ -109,5 +109,5 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     private void Request(SystemRows rows, string title, Func<bool> send, bool enabled = true) =>
         rows.SystemRowButton(title, () => Report(send()), enabled);
 
-    private static string NameOf(ITEMBASE item) => GameText.ItemName(item.wIconIdx);
+    private static string NameOf(ITEMBASE item) => GameText.ItemName(item.InfoIdx);
 }

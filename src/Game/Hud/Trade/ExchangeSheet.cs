@@ -93,7 +93,7 @@ internal sealed class ExchangeSheet
             };
             marks?.Picture(cell, LockPicture, 0, 0, "exchange lock");
             if (item == null) continue;
-            Ui.Stretch(ItemPicture.Of(cell, "offered item", item.wIconIdx).Rt, 3, 3, 3, 3);
+            Ui.Stretch(ItemPicture.Of(cell, "offered item", item.InfoIdx).Rt, 3, 3, 3, 3);
             StallCells.Marks(cell, item);
             StallCells.Tip(cell, (RectNode)win.Parent!, () => StallTips.Of(item));
         }
@@ -136,7 +136,7 @@ internal sealed class ExchangeSheet
             var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), offer);
             button.Rt.Name = $"item {item.Position}";
             button.AlignLeft(34, 8);
-            Ui.Box(ItemPicture.Of(button.Rt, "icon", item.wIconIdx).Rt, 11, 3, row - 6, row - 6);
+            Ui.Box(ItemPicture.Of(button.Rt, "icon", item.InfoIdx).Rt, 11, 3, row - 6, row - 6);
         }
     }
 

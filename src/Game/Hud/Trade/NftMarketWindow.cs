@@ -84,8 +84,8 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
         {
             var row = Ui.Img(list, $"listing {listing.Id}", listing.Id == pick ? chosenRow : plainRow, raycast: true).Rt;
             Ui.Box(row, 0, RowPitch * i, 372, 60).Add<LegacyKit.Click>().OnClick = _ => OnRowClicked(market, listing);
-            Ui.Box(ItemPicture.Of(row, "icon", listing.Item.wIconIdx).Rt, 8, 6, 48, 48);
-            HudKit.Text(row, ItemDb.Name(listing.Item.wIconIdx), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(64, 4, 190, 28));
+            Ui.Box(ItemPicture.Of(row, "icon", listing.Item.InfoIdx).Rt, 8, 6, 48, 48);
+            HudKit.Text(row, ItemDb.Name(listing.Item.InfoIdx), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(64, 4, 190, 28));
             HudKit.Text(row, $"NFT #{listing.NftNo}" + (listing.Mine ? " · ของคุณ" : ""), 14, listing.Mine ? Ui.Gold : Ui.TextDim,
                 TextAlign.MiddleLeft, new Rect(64, 32, 190, 22));
             HudKit.Text(row, GameText.Num(listing.Price) + " VQ", 18, Ui.Gold, TextAlign.MiddleRight, new Rect(254, 14, 108, 32));
@@ -140,6 +140,7 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     }
 
     private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
-        GameText.Sentence($"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ"),
+        GameText.Sentence(
+            $"ยืนยันซื้อ {StallKit.NameOf(listing.Item.InfoIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ"),
         Offer.Of(listing.Price, () => market.Listings.FirstOrDefault(row => row.Id == listing.Id)?.Price, _ => market.Buy(listing)).Accept);
 }

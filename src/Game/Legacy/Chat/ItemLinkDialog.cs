@@ -25,7 +25,7 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         var win = Kit.Frame(layout, "ItemLinkTooltip", Hide);
         var box = Ui.Field(win, "tooltip").Rt;
-        var lines = ItemTooltip.Build(Item!.wIconIdx, Item, LegacyKit.Game?.Items, GameSystems.I?.Bag.Window.Facts);
+        var lines = ItemTooltip.Build(Item!.InfoIdx, Item, LegacyKit.Game?.Items, GameSystems.I?.Bag.Window.Facts);
         Ui.Box(box, Left, Top, Width, writer.Write(box, lines) + Padding);
         box.ToBack();
         win.OffsetMin = win.OffsetMin with { Y = win.OffsetMax.Y - Top - box.Height }; // the resize grip stays at the box

@@ -19,7 +19,7 @@ public sealed class LegacyItemLink : LegacyKit
     public static bool IsOpen => I is { dialog.Open: true };
 
     /// <summary>The item's number; 0 while the window is closed.</summary>
-    public static int ShownItem => I?.dialog.Item?.wIconIdx ?? 0;
+    public static int ShownItem => I?.dialog.Item?.InfoIdx ?? 0;
 
     public static LegacyItemLink Get() => GetOrCreate(ref i);
 

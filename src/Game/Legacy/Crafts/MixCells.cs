@@ -14,9 +14,9 @@ internal static class MixCells
         Color.Bytes(111, 100, 224), Color.Bytes(177, 102, 229), Color.Bytes(245, 133, 179), Color.Bytes(244, 88, 67),
     ];
 
-    public static void Fill(RectNode cell, ITEMBASE item) => Fill(cell, item.wIconIdx, item.Grade30, item.Durability, selected: true);
+    public static void Fill(RectNode cell, ITEMBASE item) => Fill(cell, item.InfoIdx, item.Grade30, ItemRules.Pieces(item), selected: true);
 
-    public static void Fill(RectNode cell, int itemIdx, uint grade, uint count, bool selected)
+    public static void Fill(RectNode cell, int itemIdx, uint grade, long count, bool selected)
     {
         Ui.Stretch(ItemPicture.Of(cell, "icon", itemIdx).Rt, 1, 1, 1, 1);
         if (ItemDb.Get(itemIdx) is { IsEquip: true })

@@ -22,7 +22,7 @@ internal sealed class MixChoice
         var refusal = Refusal(item);
         game.Craft.Notice = refusal == 0 ? "" : ItemDb.Msg(refusal);
         if (refusal != 0) return;
-        BaseDb = item!.dwDBIdx;
+        BaseDb = item!.Id;
         Recipe = -1;
     }
 
@@ -40,7 +40,7 @@ internal sealed class MixChoice
             ClearBase();
             return (null, []);
         }
-        var recipes = MixRecipe.Of(Db.Rows(MixRecipe.Table), basis.wIconIdx);
+        var recipes = MixRecipe.Of(Db.Rows(MixRecipe.Table), basis.InfoIdx);
         if (Recipe < 0 || Recipe >= recipes.Count) Recipe = recipes.Count > 0 ? 0 : -1;
         return (basis, recipes);
     }
@@ -48,8 +48,8 @@ internal sealed class MixChoice
     private static int Refusal(ITEMBASE? item)
     {
         if (item == null) return NotFromBag;
-        // The count of an item that doesn't stack stands for an option, which a mix would lose.
-        if (ItemDb.Get(item.wIconIdx) is not { } info || item.Durability != 0 && !ItemRules.IsStackable(info)) return MixPlan.CannotMix;
+        // A mix would lose the option of a piece of gear.
+        if (ItemDb.Get(item.InfoIdx) is not { } info || item.OptionIdx != 0 && !ItemRules.IsStackable(info)) return MixPlan.CannotMix;
         if (info.Kind == ItemKind.Unique && UniqueRecipes.MixFlag(info.Idx) <= 0) return UniqueNotMixable;
         return Db.Get(MixRecipe.Table) != null && !LegacyMixWindow.HasRecipe(info.Idx) ? MixPlan.CannotMix : 0;
     }

@@ -48,7 +48,7 @@ internal sealed class MixPlan
         var cost = pieces * recipe.Cost;
         Lines.Add((ItemDb.Msg(CostLine, GameText.Num(cost)), Color.White));
         Lines.Add((ItemDb.Msg(MaterialsHeading), Color.White));
-        HashSet<uint> used = [basis.dwDBIdx];
+        HashSet<uint> used = [basis.Id];
         foreach (var (material, count) in recipe.Materials)
         {
             var need = pieces * count;
@@ -69,16 +69,16 @@ internal sealed class MixPlan
     /// <returns>Whether the bag holds enough.</returns>
     private bool Gather(int material, long need, HashSet<uint> used)
     {
-        var owned = game.Items.All.Where(item => !used.Contains(item.dwDBIdx) && !game.Items.IsPledged(item));
+        var owned = game.Items.All.Where(item => !used.Contains(item.Id) && !game.Items.IsPledged(item));
         if (BagMaterials.Take(owned, material, need) is not { } found) return false;
-        used.UnionWith(found.Select(part => part.Item.dwDBIdx));
+        used.UnionWith(found.Select(part => part.Item.Id));
         var stacks = ItemRules.IsStackable(material);
         Materials.AddRange(found.Select(part => new CraftSession.Ingredient(part.Item, stacks ? part.Pieces : 0)));
         return true;
     }
 
     private ITEMBASE? FittingStone(uint stoneDb, int result) =>
-        game.Items.Find(stoneDb) is { } stone && ItemDb.Get(stone.wIconIdx) is { } info && ItemDb.Get(result) is { } made
+        game.Items.Find(stoneDb) is { } stone && ItemDb.Get(stone.InfoIdx) is { } info && ItemDb.Get(result) is { } made
         && CraftSession.StoneFits(stone, info.GenGol, info.MinChub, made.LimitLevel, mix: true) ? stone : null;
 
     private void Hinder(string text, Color color)

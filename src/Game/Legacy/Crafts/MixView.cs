@@ -193,7 +193,7 @@ internal sealed class MixView : IBagTaker
     private bool Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, int index, MixPlan plan)
     {
         if (basis == null || recipe == null) return false;
-        if (craft.Recipe(basis, plan.Materials, recipe.Result, index, plan.Stone)) ForgeScene.Open(basis.wIconIdx, craft);
+        if (craft.Recipe(basis, plan.Materials, recipe.Result, index, plan.Stone)) ForgeScene.Open(basis.InfoIdx, craft);
         else craft.Notice = "ส่งคำขอหลอมไม่ได้";
         Build();
         return true;

@@ -34,13 +34,13 @@ internal static class GuildStoreMoves
 
     private static bool CheckStorable(ITEMBASE item)
     {
-        if (Client.Pets.IsSummoned(item.dwDBIdx)) return false;
-        if (Client.Pets.Owned.ContainsKey(item.dwDBIdx)) return Refuse(ItemDb.Msg(PetsItem));
-        if (ItemDb.Get(item.wIconIdx) is not { Kind: not NeverStored } info) return false;
+        if (Client.Pets.IsSummoned(item.Id)) return false;
+        if (Client.Pets.Owned.ContainsKey(item.Id)) return Refuse(ItemDb.Msg(PetsItem));
+        if (ItemDb.Get(item.InfoIdx) is not { Kind: not NeverStored } info) return false;
         if (GuildWarehouse.IsWarehouseSlot(item.Position)) return true;
         if (GameSystems.I?.Bag.Guards.RefuseIfPledged(item) == true) return false;
         if (info.Kind == ItemKind.TitanPaper)
-            return Refuse(Client.Titan.IsRegistered(item.dwDBIdx) ? ItemDb.Msg(TitanRegistered) : "ไม่สามารถฝากใบเรียกไททันในคลังกิลด์ได้");
+            return Refuse(Client.Titan.IsRegistered(item.Id) ? ItemDb.Msg(TitanRegistered) : "ไม่สามารถฝากใบเรียกไททันในคลังกิลด์ได้");
         return (info.Kind & ItemKind.TitanEquip) == 0 || Refuse("ไม่สามารถฝากอุปกรณ์ไททันในคลังกิลด์ได้");
     }
 

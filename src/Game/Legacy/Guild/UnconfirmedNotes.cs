@@ -16,7 +16,7 @@ internal sealed class UnconfirmedNotes
         // What is confirmed after so long is a later note: the older one was refused.
         while (sent.Count > 1 && Clock.Unscaled - sent.Peek().SentAt > PendingRequests.AnswerMs / 1000.0) sent.Dequeue();
         if (!sent.TryDequeue(out var note)) return null;
-        if (note.Paper is { } paper && items.At(paper.Position)?.wIconIdx == paper.wIconIdx) items.Use(paper.Position);
+        if (note.Paper is { } paper && items.At(paper.Position)?.InfoIdx == paper.InfoIdx) items.Use(paper.Position);
         return note.Text;
     }
 

@@ -9,12 +9,11 @@ internal static class BagMaterials
     public static List<(ITEMBASE Item, uint Pieces)>? Take(IEnumerable<ITEMBASE> owned, int material, long count)
     {
         var taken = new List<(ITEMBASE, uint)>();
-        var stacks = ItemRules.IsStackable(material);
-        var fitting = owned.Where(item => item.wIconIdx == material && ItemTable.Of(item.Position) == ItemTable.Inventory);
+        var fitting = owned.Where(item => item.InfoIdx == material && ItemTable.Of(item.Position) == ItemTable.Inventory);
         foreach (var item in fitting.OrderBy(item => item.Position))
         {
             if (count <= 0) break;
-            var pieces = stacks ? (uint)Math.Min(count, item.Durability) : 1;
+            var pieces = (uint)Math.Min(count, ItemRules.Pieces(item));
             taken.Add((item, pieces));
             count -= pieces;
         }

@@ -9,7 +9,8 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
     private const int Title = 185, Most = 1000, Digits = 10;
 
     private int from, to;
-    private uint database, pieces;
+    private uint id;
+    private long pieces;
     private string typed = "1";
     private bool takesKeyboard;
 
@@ -20,8 +21,8 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
     {
         from = stack?.Position ?? -1;
         to = target;
-        database = stack?.dwDBIdx ?? 0;
-        pieces = stack?.Durability ?? 0;
+        id = stack?.Id ?? 0;
+        pieces = stack == null ? 0 : ItemRules.Pieces(stack);
         typed = "1";
         takesKeyboard = true;
         return Show();
@@ -55,7 +56,7 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
         var count = Count(typed);
         Hide();
         if (Items is not { } items || count == 0) return;
-        if (items.At(from) is not { } stack || stack.dwDBIdx != database || stack.Durability != pieces || items.At(to) != null) return;
+        if (items.At(from) is not { } stack || stack.Id != id || ItemRules.Pieces(stack) != pieces || items.At(to) != null) return;
         if (count < pieces) items.Divide(from, to, count);
         else items.Move(from, to);
     }

@@ -45,7 +45,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
         for (var i = 0; i < Sockets; i++)
         {
             var at = layout.Point(layout.Control($"ITEMSTONEXQ_ICON{i}")).Min;
-            if (gems[i] is { } gem) IconCell(win, at, gem.wIconIdx, gem);
+            if (gems[i] is { } gem) IconCell(win, at, gem.InfoIdx, gem);
             else if (sockets?[i] > EmptySocket && ItemDb.Get((int)sockets[i]) != null) IconCell(win, at, (int)sockets[i]);
         }
         OfferWork(Btn(layout, win, "ITEMSTONEXQ_BTOK", null), Ok);
@@ -60,7 +60,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
     }
 
     private static bool IsGem(ITEMBASE item) =>
-        item.wIconIdx is >= ItemIds.FirstGem and <= ItemIds.LastGem && ItemDb.Get(item.wIconIdx)?.Kind == GemKind;
+        item.InfoIdx is >= ItemIds.FirstGem and <= ItemIds.LastGem && ItemDb.Get(item.InfoIdx)?.Kind == GemKind;
 
     private static bool HasSockets(ITEMBASE item) => Items?.StoneOf(item) != null;
 
@@ -73,7 +73,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
 
     private void TakeGem(ITEMBASE gem, uint[] sockets)
     {
-        if (gem.Durability > 1)
+        if (ItemRules.Pieces(gem) > 1)
         {
             GameMessages.Line(StackedGem);
             return;

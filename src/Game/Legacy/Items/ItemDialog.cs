@@ -38,10 +38,10 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));
 
-    protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };
+    protected static ITEMBASE TestTool(int index) => new() { InfoIdx = (ushort)index, Position = TestPosition };
 
     /// <summary>The item hasn't been used up, thrown away or replaced. Its record is updated when it is moved.</summary>
-    protected static bool StillThere(ITEMBASE item) => Items?.At(item.Position)?.dwDBIdx == item.dwDBIdx;
+    protected static bool StillThere(ITEMBASE item) => Items?.At(item.Position)?.Id == item.Id;
 
     protected static bool IsInBag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
 
@@ -57,7 +57,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         var node = layout.Control(id);
         if (node < 0) return;
         var place = layout.Point(node);
-        var shown = item != null ? ItemPicture.Of(win, "slot item", item.wIconIdx) : Ui.Img(win, "empty slot", Color.Clear, raycast: true);
+        var shown = item != null ? ItemPicture.Of(win, "slot item", item.InfoIdx) : Ui.Img(win, "empty slot", Color.Clear, raycast: true);
         Ui.Box(shown.Rt, place.X, place.Y, CellSide, CellSide);
         if (item == null) shown.Rt.Add<LegacyKit.Click>().OnClick = _ => GameSystems.I?.Bag.Takers.AskForItem();
     }
@@ -89,7 +89,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     protected void IconCell(LegacyLayout layout, Node win, string id, ITEMBASE? item)
     {
         var place = layout.Point(layout.Control(id));
-        if (item != null) IconCell(win, place.Min, item.wIconIdx, item);
+        if (item != null) IconCell(win, place.Min, item.InfoIdx, item);
     }
 
     /// <summary>An item's picture with its count and its tooltip.</summary>
@@ -98,8 +98,9 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         var cell = Ui.Box(Ui.Img(win, "icon " + index, Color.Clear, raycast: true).Rt, at.X, at.Y, CellSide, CellSide);
         Ui.Stretch(ItemPicture.Of(cell, "icon", index).Rt);
-        if (own is { Durability: > 1 } && ItemRules.IsStackable(index))
-            LegacyLayout.Label(cell, $"{own.Durability}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
+        var pieces = own == null ? 1 : ItemRules.Pieces(own);
+        if (pieces > 1)
+            LegacyLayout.Label(cell, $"{pieces}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
         var tip = cell.Add<TipCell>();
         tip.TipParent = Kit.Root.Rt;
         tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Bag.Window.Facts);
@@ -114,6 +115,6 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (layout.Image(back, out _, out var size))
             layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
         if (item == null) return;
-        Ui.Box(IconCell(win, cell.Min, item.wIconIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
+        Ui.Box(IconCell(win, cell.Min, item.InfoIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static void ToggleLucker() => Get().draw.Toggle();
 
     public static bool StoneUse(ITEMBASE? stone) =>
-        stone != null && (stone.wIconIdx == ItemIds.InlayTool ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
+        stone != null && (stone.InfoIdx == ItemIds.InlayTool ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
 
     public static bool RequestShopStorage() => Game?.Items.ShopStorageSyn() == true;
 

@@ -16,7 +16,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
 
     protected override string Document => Unlocks ? "ItemUnLockEx" : "ItemLockEx";
 
-    private bool Unlocks => stone?.wIconIdx == ItemIds.UnlockStone;
+    private bool Unlocks => stone?.InfoIdx == ItemIds.UnlockStone;
 
     /// <summary>Opens it for a stone; a second stone closes it. False when the document is missing.</summary>
     public bool Toggle(ITEMBASE used)
@@ -41,7 +41,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
     protected override void Take(ITEMBASE offered)
     {
         if (item != null) return;
-        if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
+        if (ItemRules.IsStackable(offered.InfoIdx)) Say(StackRefused);
         else if (!IsInBag(offered)) return;
         else if (Unlocks && offered.ItemStatic != ITEMBASE.StaticLocked) Say(NotLocked);
         else if (!Unlocks && offered.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole)

@@ -22,7 +22,7 @@ internal sealed class PunchDialog(LegacyKit kit) : StoneDialog(kit)
     {
         var win = FrameBesideBag(layout, centred: true);
         Statics(layout, win, skip: ["ITEMSTONEDK_RATE"]);
-        Value(layout, win, "ITEMSTONEDK_RATE", ItemDb.Msg(Rate, ItemDb.Get(Stone!.wIconIdx)?.ItemGrade ?? 0));
+        Value(layout, win, "ITEMSTONEDK_RATE", ItemDb.Msg(Rate, ItemDb.Get(Stone!.InfoIdx)?.ItemGrade ?? 0));
         IconCell(layout, win, "ITEMSTONEDK_ICON", Target);
         OfferWork(Btn(layout, win, "ITEMSTONEDK_BTOK", null), () => Apply(gems: null));
         Btn(layout, win, "ITEMSTONEDK_BTCANCER", Hide);

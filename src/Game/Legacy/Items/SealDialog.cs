@@ -23,7 +23,7 @@ internal sealed class SealDialog(LegacyKit kit) : ItemTaker(kit)
     protected override void Take(ITEMBASE item)
     {
         if (Items is not { SealItem: null } items) return;
-        var info = ItemDb.Get(item.wIconIdx);
+        var info = ItemDb.Get(item.InfoIdx);
         var refusal = items.SealCheck(item, info?.Kind ?? 0, (uint)(info?.SellPrice ?? 0));
         if (refusal != 0)
         {

@@ -40,8 +40,8 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
     }
 
     protected static bool TakesSockets(ITEMBASE item) =>
-        !ItemRules.IsStackable(item.wIconIdx)
-        && ItemDb.Get(item.wIconIdx)?.Kind is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Bracelet);
+        !ItemRules.IsStackable(item.InfoIdx)
+        && ItemDb.Get(item.InfoIdx)?.Kind is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Bracelet);
 
     protected virtual void Aim(ITEMBASE? target)
     {

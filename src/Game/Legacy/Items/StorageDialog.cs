@@ -59,7 +59,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemTaker(kit)
             if (Btn(layout, win, $"ITMALL_BTN{number + 1}", () => ShowTab(number)) is { } button) button.Pushed = number == tab;
         var grid = LegacyGrid.Of(layout, layout.Control($"ITMALL_GRID{tab + 1}"));
         for (var i = 0; i < TabCells; i++)
-            if (Items?.At(Start + TabCells * tab + i) is { } item) IconCell(win, grid.Cell(i), item.wIconIdx, item, () => Fetch(item));
+            if (Items?.At(Start + TabCells * tab + i) is { } item) IconCell(win, grid.Cell(i), item.InfoIdx, item, () => Fetch(item));
         return win;
     }
 

@@ -41,7 +41,7 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
         if (item == null) return;
         if (Dropped != null) UiDrag.Begin(UiDrag.Item, item.Position);
         var picture = Ui.Img(room, "dragged item", Color.White with { A = 0.8f });
-        picture.Sprite = ItemIcons.ForItem(item.wIconIdx);
+        picture.Sprite = ItemIcons.ForItem(item.InfoIdx);
         ghost = picture.Rt;
         Dragging = true;
         Drag(e);

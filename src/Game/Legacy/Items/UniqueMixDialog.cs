@@ -40,7 +40,7 @@ internal sealed class UniqueMixDialog : ItemTaker
     protected override void Take(ITEMBASE offered)
     {
         if (Progress.Open) return;
-        if (ItemDb.Get(offered.wIconIdx)?.Kind != ItemKind.Unique)
+        if (ItemDb.Get(offered.InfoIdx)?.Kind != ItemKind.Unique)
         {
             Say(NotUnique);
             return;
@@ -81,19 +81,19 @@ internal sealed class UniqueMixDialog : ItemTaker
 
     private static bool CheckMixable(ITEMBASE item)
     {
-        var flag = UniqueRecipes.MixFlag(item.wIconIdx);
+        var flag = UniqueRecipes.MixFlag(item.InfoIdx);
         if (flag == 0) Say(CannotBeMixed);
-        return flag > 0 && UniqueRecipes.Lines(item.wIconIdx) != null;
+        return flag > 0 && UniqueRecipes.Lines(item.InfoIdx) != null;
     }
 
     private void Materials(LegacyLayout layout, Node win, int node)
     {
         layout.Basic(win, node);
-        if (Item == null || UniqueRecipes.Lines(Item.wIconIdx) is not { } lines) return;
+        if (Item == null || UniqueRecipes.Lines(Item.InfoIdx) is not { } lines) return;
         var list = string.Concat(lines.Select(line => $"{ItemDb.Name(line.Index)} X {line.Count}\n"));
         var at = layout.Point(node).Min + new Vector2(4);
         var width = layout.Point(0).Width - at.X - 12;
-        LegacyLayout.Label(win, $"{ItemDb.Name(Item.wIconIdx)}\n\n{list}", at.X, at.Y, width, 110, Color.White).Wraps = true;
+        LegacyLayout.Label(win, $"{ItemDb.Name(Item.InfoIdx)}\n\n{list}", at.X, at.Y, width, 110, Color.White).Wraps = true;
     }
 
     private void Ok()
@@ -109,7 +109,7 @@ internal sealed class UniqueMixDialog : ItemTaker
 
     private List<UniqueMix.Material>? Gather(ITEMBASE item)
     {
-        var materials = Items == null ? null : UniqueRecipes.Gather(Items, item.wIconIdx, held);
+        var materials = Items == null ? null : UniqueRecipes.Gather(Items, item.InfoIdx, held);
         if (materials == null) Say(MaterialsMissing);
         return materials;
     }

@@ -23,7 +23,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
             yield break;
         }
         yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
-        if (LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
+        if (LegacyMixWindow.HasRecipe(item.InfoIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
         yield return MenuEntry.Line;
         yield return Entry(Delete, () => hub.Bag.OnItemDiscard(pos));
@@ -31,7 +31,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         if (place != ItemPlace.Bag) yield break;
 
         var list = hub.Bag.AutoDelete;
-        yield return new(list.Has(item.wIconIdx) ? "เอาออกจากรายการลบอัตโนมัติ" : "เพิ่มลงรายการลบอัตโนมัติ", () => list.Toggle(pos));
+        yield return new(list.Has(item.InfoIdx) ? "เอาออกจากรายการลบอัตโนมัติ" : "เพิ่มลงรายการลบอัตโนมัติ", () => list.Toggle(pos));
         yield return new("รายการลบอัตโนมัติ", list.Open);
     }
 

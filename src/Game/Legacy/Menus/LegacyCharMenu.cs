@@ -61,8 +61,8 @@ public sealed class LegacyCharMenu : LegacyKit
 
     public static bool ShowItemMenu(int pos, ItemPlace place, Vector2 mouse)
     {
-        if (Hub is not { } hub || hub.Items!.At(pos) is not { } item || ItemDb.Get(item.wIconIdx) == null) return false;
-        return OfferItem(ItemDb.Name(item.wIconIdx), new ItemEntries(hub, pos).Of(item, place), pos, mouse);
+        if (Hub is not { } hub || hub.Items!.At(pos) is not { } item || ItemDb.Get(item.InfoIdx) == null) return false;
+        return OfferItem(ItemDb.Name(item.InfoIdx), new ItemEntries(hub, pos).Of(item, place), pos, mouse);
     }
 
     /// <summary>For a bag with marked cells.</summary>

@@ -45,7 +45,7 @@ internal sealed class OtherAmuletDialog(LegacyKit kit) : ItemDialog(kit)
         {
             var at = grid.Cell(cell);
             var good = goods.ElementAtOrDefault(page * PageSize + cell)?.ItemBase;
-            if (good != null && ItemDb.Name(good.wIconIdx) == "") good = null;
+            if (good != null && ItemDb.Name(good.InfoIdx) == "") good = null;
             GridCell(layout, win, node, new Rect(at.X, at.Y, grid.CellW, grid.CellH), good);
         }
         if (goods.Count == 0)

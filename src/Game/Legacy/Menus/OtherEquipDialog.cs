@@ -19,7 +19,7 @@ internal sealed class OtherEquipDialog(LegacyKit kit) : ItemDialog(kit)
         {
             if (LegacyLayout.Numbers(corners) is not [var left, var top, var right, var bottom, ..]) continue;
             var cell = new Rect(origin.X + left, origin.Y + top, right - left, bottom - top);
-            var worn = Items?.QueryEquip.FirstOrDefault(item => item.wIconIdx != 0 && item.Position == ItemTable.WearStart + slot);
+            var worn = Items?.QueryEquip.FirstOrDefault(item => item.InfoIdx != 0 && item.Position == ItemTable.WearStart + slot);
             GridCell(layout, win, gear, cell, worn);
         }
         Kit.ToFront();

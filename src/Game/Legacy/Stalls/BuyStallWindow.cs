@@ -39,7 +39,7 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
     public void AskUpdate(int slot)
     {
         if (Session?.Buy.ElementAtOrDefault(slot) is not { } listing) return;
-        var question = ItemDb.Msg(listing.Volume < 2 ? ChangeOneMsg : ChangeManyMsg, NameOf(listing.Item.wIconIdx), listing.Volume,
+        var question = ItemDb.Msg(listing.Volume < 2 ? ChangeOneMsg : ChangeManyMsg, NameOf(listing.Item.InfoIdx), listing.Volume,
             GameText.Num(listing.Price), GameText.Num((long)listing.Price * listing.Volume));
         GameMessages.Ask(question, Change, () => Session?.UpdateEnd());
 
@@ -62,7 +62,7 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
             cell.Add<Click>().OnClick = clicks => OnClick(slot, clicks);
             if (listing != null && (stall.Mine || !listing.Hidden))
             {
-                StallCells.Fill(cell, listing.Item.wIconIdx);
+                StallCells.Fill(cell, listing.Item.InfoIdx);
                 StallCells.Count(cell, listing.Volume);
                 StallCells.Tip(cell, Kit.Root.Rt, () => StallTips.Wanted(listing));
             }

@@ -100,7 +100,10 @@ public sealed partial class LegacyStall : LegacyKit
         var hash = new HashCode();
         hash.Add((stall.Owner, stall.Title, stall.StallDisabled, stall.FindDisabled));
         foreach (var listing in stall.Buy.Concat(stall.Sell))
-            hash.Add((listing, listing?.Item.Durability, listing?.Volume, listing?.Price, listing?.Published, listing?.Hidden));
+        {
+            hash.Add((listing, listing?.Volume, listing?.Price, listing?.Published, listing?.Hidden));
+            if (listing != null) hash.Add(ItemRules.Pieces(listing.Item));
+        }
         return hash.ToHashCode();
     }
 

@@ -41,10 +41,10 @@ internal sealed class SellStallWindow : StallWindow
         foreach (var listing in stall.Sell)
         {
             var cell = StallCells.Cell(win, grid, listing.Slot);
-            StallCells.Fill(cell, listing.Item.wIconIdx, grey: !listing.Published);
+            StallCells.Fill(cell, listing.Item.InfoIdx, grey: !listing.Published);
             StallCells.Marks(cell, listing.Item);
             StallCells.Tip(cell, Kit.Root.Rt, () => StallTips.Sold(listing));
-            if (listing.Item.dwDBIdx == SelectedDb) StallCells.Select(cell);
+            if (listing.Item.Id == SelectedDb) StallCells.Select(cell);
             cell.Add<Click>().OnClick = clicks => OnClick(listing, clicks);
             if (!stall.Mine) continue;
             var drag = cell.Add<DragOut>();
@@ -65,7 +65,7 @@ internal sealed class SellStallWindow : StallWindow
 
     private void OnClick(StallListing listing, int clicks)
     {
-        Select(listing.Item.dwDBIdx);
+        Select(listing.Item.Id);
         if (clicks > 1 && Session is { Guest: true }) Buy();
     }
 

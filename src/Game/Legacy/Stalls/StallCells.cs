@@ -40,12 +40,12 @@ internal static class StallCells
     /// <summary>The count of a stack, or the grade of a piece of equipment.</summary>
     public static void Marks(RectNode cell, ITEMBASE item)
     {
-        if (ItemRules.IsStackable(item.wIconIdx)) Count(cell, item.Durability);
-        if (item.Grade30 > 0 && ItemDb.Get(item.wIconIdx) is { IsEquip: true })
+        Count(cell, ItemRules.Pieces(item));
+        if (item.Grade30 > 0 && ItemDb.Get(item.InfoIdx) is { IsEquip: true })
             Ui.Stretch(Corner(cell, $"+{item.Grade30}", 11, TextAlign.UpperRight), 2, 0, 1, 1);
     }
 
-    public static void Count(RectNode cell, uint count)
+    public static void Count(RectNode cell, long count)
     {
         if (count > 1) Ui.Stretch(Corner(cell, $"{count}", 12, TextAlign.LowerRight), 1, 1, 2, -1);
     }

@@ -27,12 +27,12 @@ internal sealed class StallPricing(SellStallWindow window)
     {
         if (Asking || Session is not { Mine: true, StallDisabled: false } stall || LegacyKit.Game!.Items.At(pos) is not { } item) return;
         if (ItemTable.Of(pos) == ItemTable.Weared) Say(WornMsg);
-        if (!ExchangeSession.Tradable(pos) || ItemDb.Get(item.wIconIdx) is not { Kind: not ItemKind.ChangeLock } info) return;
+        if (!ExchangeSession.Tradable(pos) || ItemDb.Get(item.InfoIdx) is not { Kind: not ItemKind.ChangeLock } info) return;
         var refusal = Refusal(item, info);
-        if (refusal != 0) Say(refusal, NameOf(item.wIconIdx));
-        if (refusal != 0 || stall.SellByDb(item.dwDBIdx) != null) return;
+        if (refusal != 0) Say(refusal, NameOf(item.InfoIdx));
+        if (refusal != 0 || stall.SellByDb(item.Id) != null) return;
         if (stall.LinkedCount >= StallSession.SellCells) Say(FullMsg);
-        else if (stall.RegisterSell(item)) window.Select(item.dwDBIdx);
+        else if (stall.RegisterSell(item)) window.Select(item.Id);
     }
 
     public void AskPrice(uint db)
@@ -40,13 +40,13 @@ internal sealed class StallPricing(SellStallWindow window)
         if (Session?.SellByDb(db) is not { } listing || ItemUi is not { } ui) return;
         pendingDb = db;
         window.Select(db);
-        var title = ItemDb.Msg(ItemRules.IsStackable(listing.Item.wIconIdx) ? PiecePriceMsg : PriceMsg);
+        var title = ItemDb.Msg(ItemRules.IsStackable(listing.Item.InfoIdx) ? PiecePriceMsg : PriceMsg);
         ui.AskAmount(title, uint.MaxValue, Math.Max(1, listing.Price), Publish, Withdraw);
     }
 
     private static int Refusal(ITEMBASE item, ItemInfo info)
     {
-        if (info.Kind == ItemKind.Unique && !OfferRules.UniqueExchangeFlag(item.wIconIdx)) return UniqueMsg;
+        if (info.Kind == ItemKind.Unique && !OfferRules.UniqueExchangeFlag(item.InfoIdx)) return UniqueMsg;
         return item.ItemStatic switch
         {
             ITEMBASE.StaticWhole => WholeMsg,

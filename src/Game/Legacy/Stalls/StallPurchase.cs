@@ -13,28 +13,33 @@ internal sealed class StallPurchase(SellStallWindow window)
     public void Start(StallListing listing)
     {
         var item = listing.Item;
-        if (ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1)
-            ItemUi?.AskCount(ItemDb.Msg(CountMsg), ItemTable.MaxStack, 1, count => AskForMany(item.dwDBIdx, count), null);
+        if (ItemRules.Pieces(item) > 1)
+            ItemUi?.AskCount(ItemDb.Msg(CountMsg), ItemTable.MaxStack, 1, count => AskForMany(item.Id, count), null);
         else if (CheckCanBuy(listing, 1, withGold: true))
             Confirm(listing, 1, ItemDb.Msg(AskOneMsg, ItemTitles.TradeItemTitle(LegacyKit.Game!, item), listing.Price, listing.Gold));
     }
 
     private void AskForMany(uint db, long count)
     {
-        if (Session?.SellByDb(db) is not { } listing) GameMessages.Line(Txt.StallItemGone);
-        else if (count > listing.Item.Durability) GameMessages.Line(GameLanguage.Fill(Txt.StallHasOnly, listing.Item.Durability));
+        if (Session?.SellByDb(db) is not { } listing)
+        {
+            GameMessages.Line(Txt.StallItemGone);
+            return;
+        }
+        var pieces = ItemRules.Pieces(listing.Item);
+        if (count > pieces) GameMessages.Line(GameLanguage.Fill(Txt.StallHasOnly, pieces));
         else if (count > 0 && CheckCanBuy(listing, count, withGold: false))
         {
             var price = listing.Price;
             var gold = listing.Gold;
-            Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
+            Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.InfoIdx), count, price, gold, count * price, count * gold));
         }
     }
 
     // The owner may change the price while the question is open: yes is only good for what it said.
     private void Confirm(StallListing asked, long count, string question)
     {
-        var db = asked.Item.dwDBIdx;
+        var db = asked.Item.Id;
         var terms = (asked.Price, asked.Gold);
         GameMessages.Ask(question, () =>
         {
@@ -50,7 +55,7 @@ internal sealed class StallPurchase(SellStallWindow window)
         if (hero.Money < count * listing.Price) Say(NoMoneyMsg);
         else if (withGold && hero.GoldMoney < count * listing.Gold) Say(NoGoldMsg);
         else if (game.Items.FreeInBag < 0) Say(NoRoomMsg);
-        else if (listing.Item.dwDBIdx != window.SelectedDb) Say(ChangedMsg);
+        else if (listing.Item.Id != window.SelectedDb) Say(ChangedMsg);
         else return true;
         return false;
     }

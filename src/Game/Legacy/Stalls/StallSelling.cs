@@ -16,7 +16,7 @@ internal static class StallSelling
         if (Session is not { Guest: true }) return;
         if (slot < 0) Say(ChooseSlotMsg);
         else if (Wanted(slot) is not { } wanted) Say(EmptySlotMsg);
-        else if (PlainestLike(wanted.Item.wIconIdx) is not { } item) Say(NotOwnedMsg);
+        else if (PlainestLike(wanted.Item.InfoIdx) is not { } item) Say(NotOwnedMsg);
         else if (Refusal(item) != 0) Say(Refusal(item));
         else if (Pieces(item) < 2) Confirm(slot, item, 1);
         else ItemUi?.AskCount(ItemDb.Msg(CountMsg), Math.Min(Pieces(item), ItemTable.MaxStack), 1, n => Confirm(slot, item, n), null);
@@ -30,7 +30,7 @@ internal static class StallSelling
     private static ITEMBASE? PlainestLike(int itemIdx)
     {
         var bag = (ItemDb.Get(itemIdx)?.Kind & ItemKind.Shop) > 0 ? ItemTable.ShopInven : ItemTable.Inventory;
-        return LegacyKit.Game!.Items.All.Where(item => item.wIconIdx == itemIdx && ItemTable.Of(item.Position) == bag)
+        return LegacyKit.Game!.Items.All.Where(item => item.InfoIdx == itemIdx && ItemTable.Of(item.Position) == bag)
             .OrderBy(item => Refusal(item) != 0)
             .ThenBy(item => item.StoneIdx != 0)
             .ThenBy(item => Math.Max(0, item.ItemQuality))
@@ -41,7 +41,7 @@ internal static class StallSelling
 
     private static int Refusal(ITEMBASE item)
     {
-        if (ItemDb.Get(item.wIconIdx) is not { } info) return ChangedMsg;
+        if (ItemDb.Get(item.InfoIdx) is not { } info) return ChangedMsg;
         if (ItemRules.MallBound(info, item.IsSealed)) return MallBoundMsg;
         var fromMall = (info.Kind & ItemKind.Shop) != 0;
         if (!fromMall && item.RareIdx != 0) return RareMsg;
@@ -52,7 +52,7 @@ internal static class StallSelling
 
     private static void Confirm(int slot, ITEMBASE item, int count)
     {
-        if (count <= 0 || Wanted(slot) is not { } wanted || wanted.Item.wIconIdx != item.wIconIdx)
+        if (count <= 0 || Wanted(slot) is not { } wanted || wanted.Item.InfoIdx != item.InfoIdx)
         {
             Say(ChangedMsg);
             return;
@@ -61,7 +61,7 @@ internal static class StallSelling
         var game = LegacyKit.Game!;
         var price = GameText.Num(wanted.Price);
         var question = Pieces(item) > 1
-            ? ItemDb.Msg(AskManyMsg, NameOf(item.wIconIdx), count, price, GameText.Num((long)wanted.Price * count))
+            ? ItemDb.Msg(AskManyMsg, NameOf(item.InfoIdx), count, price, GameText.Num((long)wanted.Price * count))
             : ItemDb.Msg(AskOneMsg, ItemTitles.TradeItemTitle(game, item), price);
         // The owner may change the slot while the question is open.
         var offer = Offer.Of(() => (Terms(slot), Offer.Piece(game, item)),
@@ -70,5 +70,5 @@ internal static class StallSelling
     }
 
     private static (int Item, uint Price, uint Gold)? Terms(int slot) =>
-        Wanted(slot) is { } wanted ? (wanted.Item.wIconIdx, wanted.Price, wanted.Gold) : null;
+        Wanted(slot) is { } wanted ? (wanted.Item.InfoIdx, wanted.Price, wanted.Gold) : null;
 }

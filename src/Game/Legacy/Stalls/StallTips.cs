@@ -9,14 +9,14 @@ internal static class StallTips
 {
     private const int Unpriced = 114, Each = 199, Price = 214, Total = 1206, GoldEach = 2102, GoldTotal = 2103, Gold = 2104; // messages
 
-    public static List<TipLine> Of(ITEMBASE item) => Of(item.wIconIdx, item);
+    public static List<TipLine> Of(ITEMBASE item) => Of(item.InfoIdx, item);
 
     public static List<TipLine> Sold(StallListing listing)
     {
         var tip = Of(listing.Item);
-        long count = listing.Item.Durability;
+        var count = ItemRules.Pieces(listing.Item);
         if (!listing.Published) return [.. tip, new(ItemDb.Msg(Unpriced), TipColor.SetName)];
-        if (!ItemRules.IsStackable(listing.Item.wIconIdx)) return [.. tip, Line(Price, listing.Price), Line(Gold, listing.Gold)];
+        if (!ItemRules.IsStackable(listing.Item.InfoIdx)) return [.. tip, Line(Price, listing.Price), Line(Gold, listing.Gold)];
         return
         [
             .. tip, Line(Each, listing.Price), Line(GoldEach, listing.Gold),
@@ -25,7 +25,7 @@ internal static class StallTips
     }
 
     public static List<TipLine> Wanted(StallListing listing) =>
-        Priced(Of(listing.Item.wIconIdx, null), listing.Price, listing.Volume > 1 ? listing.Volume : null);
+        Priced(Of(listing.Item.InfoIdx, null), listing.Price, listing.Volume > 1 ? listing.Volume : null);
 
     public static List<TipLine> Viewed(StallViewRow row) =>
         Priced(Of(row.ToItem()), row.Price, ItemRules.IsStackable((int)row.ItemIdx) ? row.Dur : null);

@@ -87,7 +87,7 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
     {
         var itemIdx = StallTables.OfClass(tables.Wanted(choice.Type).ElementAtOrDefault(choice.Item), HasClasses ? choice.Class : 0);
         if (Session is not { } stall || ItemDb.Get(itemIdx) is not { } info || !CheckAndCorrectAmounts()) return;
-        var wanted = new ITEMBASE { wIconIdx = (ushort)itemIdx, ItemParam = info.Kind < FirstUnsealedKind ? ITEMBASE.SealedBit : 0 };
+        var wanted = new ITEMBASE { InfoIdx = (ushort)itemIdx, ItemParam = info.Kind < FirstUnsealedKind ? ITEMBASE.SealedBit : 0 };
         stall.NoteRegistration(choice);
         stall.RegisterBuy(wanted, slot, (ushort)Digits(volume), (uint)Digits(money));
         Hide();

@@ -26,7 +26,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
 
     public void Take(int pos)
     {
-        if (Items?.At(pos) is { } item && Workshop is { } workshop) Take(workshop, item, ItemDb.Get(item.wIconIdx));
+        if (Items?.At(pos) is { } item && Workshop is { } workshop) Take(workshop, item, ItemDb.Get(item.InfoIdx));
     }
 
     /// <summary>The server has answered.</summary>
@@ -40,7 +40,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
 
     /// <summary>Equipment with something forged into it.</summary>
     protected static bool OptionItem(ITEMBASE item, ItemInfo? info) =>
-        !ItemRules.IsStackable(item.wIconIdx) && info is { IsEquip: true } && item.Durability != 0;
+        !ItemRules.IsStackable(item.InfoIdx) && info is { IsEquip: true } && item.OptionIdx != 0;
 
     protected static bool CanAfford(long fee) => LegacyKit.Game?.World?.Money >= fee;
 

@@ -11,7 +11,7 @@ internal sealed class TitanBreakDialog(LegacyKit kit) : OneItemBench(kit)
 
     protected override string Document => "TitanBreak";
 
-    private TitanRecipe? Recipe => Held == null ? null : TitanRecipes.Break(Held.wIconIdx);
+    private TitanRecipe? Recipe => Held == null ? null : TitanRecipes.Break(Held.InfoIdx);
 
     protected override RectNode Build(LegacyLayout layout)
     {
@@ -28,7 +28,7 @@ internal sealed class TitanBreakDialog(LegacyKit kit) : OneItemBench(kit)
     }
 
     protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
-        OptionItem(item, info) || ((info?.Kind ?? 0) & BreakableKinds) == 0 || TitanRecipes.Break(item.wIconIdx) == null ? Unbreakable : 0;
+        OptionItem(item, info) || ((info?.Kind ?? 0) & BreakableKinds) == 0 || TitanRecipes.Break(item.InfoIdx) == null ? Unbreakable : 0;
 
     protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.BreakAddItem(item);
 
@@ -39,6 +39,6 @@ internal sealed class TitanBreakDialog(LegacyKit kit) : OneItemBench(kit)
         if (Held == null) Chat(NoItem);
         else if (Recipe is not { } recipe) Chat(Unbreakable);
         else if (!CanAfford(recipe.Fee)) Chat(TooPoor);
-        else Workshop?.BreakSyn(Held.wIconIdx, Held.Position);
+        else Workshop?.BreakSyn(Held.InfoIdx, Held.Position);
     }
 }

@@ -47,7 +47,7 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     /// <summary>A cell for an item of the hero's, which takes those that are dropped on it.</summary>
     protected RectNode DropCell(Node win, string name, Vector2 at, ITEMBASE? item, Action<int> dropped)
     {
-        var cell = Cell(win, name, at, item?.wIconIdx ?? 0, own: item);
+        var cell = Cell(win, name, at, item?.InfoIdx ?? 0, own: item);
         cell.Add<LegacyDropSlot>().Dropped = dropped;
         return cell;
     }

@@ -41,7 +41,7 @@ internal sealed class TitanDissolutionDialog(LegacyKit kit) : OneItemBench(kit)
         if (Workshop is not { } workshop) return;
         if (Held == null) Chat(NoPaper);
         else if (workshop.Registered == null) Chat(NoTitan);
-        else if (!workshop.IsRegistered(Held.dwDBIdx)) Chat(NotRegistered);
+        else if (!workshop.IsRegistered(Held.Id)) Chat(NotRegistered);
         else workshop.DissolutionSyn(Held);
     }
 }

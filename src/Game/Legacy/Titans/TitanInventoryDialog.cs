@@ -41,7 +41,7 @@ internal sealed class TitanInventoryDialog(LegacyKit kit, Action<int> clickWear)
 
     private static void PutOn(int from)
     {
-        if (from >= ItemTable.InventoryEnd || Items?.At(from) is not { } item || ItemDb.Get(item.wIconIdx) is not { } info) return;
+        if (from >= ItemTable.InventoryEnd || Items?.At(from) is not { } item || ItemDb.Get(item.InfoIdx) is not { } info) return;
         var place = ItemRules.TitanWearPosition(info.Kind);
         if (place >= 0) Items.Move(from, place);
     }
@@ -55,7 +55,7 @@ internal sealed class TitanInventoryDialog(LegacyKit kit, Action<int> clickWear)
             var pos = start + number;
             var item = Items?.At(pos);
             if (item == null && worn) CellGround(layout, win, node, at);
-            var cell = Cell(win, $"{id} {number}", at, item?.wIconIdx ?? 0, own: item);
+            var cell = Cell(win, $"{id} {number}", at, item?.InfoIdx ?? 0, own: item);
             if (worn) cell.Add<LegacyDropSlot>().Dropped = PutOn;
             cell.Add<Click>().OnClick = clicks =>
             {

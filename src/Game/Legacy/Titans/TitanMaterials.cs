@@ -24,7 +24,7 @@ internal static class TitanMaterials
             if (BagMaterials.Take(owned, index, count) is not { } found) return null;
             var stacks = ItemRules.IsStackable(index);
             foreach (var (item, pieces) in found)
-                gathered.Add(new() { Idx = item.wIconIdx, Pos = item.Position, Dur = stacks ? pieces : 0 });
+                gathered.Add(new() { Idx = item.InfoIdx, Pos = item.Position, Dur = stacks ? pieces : 0 });
         }
         return gathered;
     }

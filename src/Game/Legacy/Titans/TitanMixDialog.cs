@@ -65,7 +65,7 @@ internal sealed class TitanMixDialog : TitanBench
     {
         if (Progress.Open || TellRefusal(Refusal(item, info))) return;
         workshop.MixAddItem(item);
-        var slot = TitanRecipes.PartsKind(item.wIconIdx)!.Value.Slot;
+        var slot = TitanRecipes.PartsKind(item.InfoIdx)!.Value.Slot;
         if (parts[slot] is { } replaced) workshop.MixRelease(replaced.Position);
         parts[slot] = item;
         Redraw();
@@ -77,7 +77,7 @@ internal sealed class TitanMixDialog : TitanBench
         Progress.Hide();
     }
 
-    private static int? PaperOf(ITEMBASE part) => TitanRecipes.PartsKind(part.wIconIdx)?.Paper;
+    private static int? PaperOf(ITEMBASE part) => TitanRecipes.PartsKind(part.InfoIdx)?.Paper;
 
     private int Refusal(ITEMBASE item, ItemInfo? info) =>
         !InBag(item) ? NotFromBag

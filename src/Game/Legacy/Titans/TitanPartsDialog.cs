@@ -24,7 +24,7 @@ internal sealed class TitanPartsDialog : TitanBench
 
     protected override string Document => "60";
 
-    private List<TitanRecipe> Recipes => basic == null ? [] : TitanRecipes.PartsMadeOf(basic.wIconIdx);
+    private List<TitanRecipe> Recipes => basic == null ? [] : TitanRecipes.PartsMadeOf(basic.InfoIdx);
 
     private TitanRecipe? Recipe => Recipes.ElementAtOrDefault(chosen);
 
@@ -66,9 +66,9 @@ internal sealed class TitanPartsDialog : TitanBench
         Statics(layout, win, skip: [Text]);
         var cells = IconCells(layout, "TITAN_TITANPARTSMAKEICONDLG");
         if (cells.Count > 0) DropCell(win, "tpm basic", cells[0], basic, Take);
-        if (cells.Count > 1) Cell(win, "tpm result", cells[1], result?.wIconIdx ?? 0);
+        if (cells.Count > 1) Cell(win, "tpm result", cells[1], result?.InfoIdx ?? 0);
         if (layout.Control(Text) >= 0) Describe(win, layout.Point(layout.Control(Text)).Min);
-        var results = Recipes.ConvertAll(recipe => new ItemAmount(recipe.Result, basic!.Durability));
+        var results = Recipes.ConvertAll(recipe => new ItemAmount(recipe.Result, ItemRules.Pieces(basic!)));
         Grid(layout, win, "TITAN_TITANPARTSMAKEICONGRIDDLG", results, chosen, Choose);
         Btn(layout, win, "TITAN_TITANPARTSMAKEOKBTN", Ok);
         Btn(layout, win, "TITAN_TITANPARTSMAKECANCELBTN", Close);
@@ -102,14 +102,15 @@ internal sealed class TitanPartsDialog : TitanBench
     }
 
     private static bool Fits(ITEMBASE item, ItemInfo? info) =>
-        !OptionItem(item, info) && TitanRecipes.PartsMadeOf(item.wIconIdx).Count > 0
-        && (info?.Kind is PotionKind or MaterialKind || item.Durability < 2);
+        !OptionItem(item, info) && TitanRecipes.PartsMadeOf(item.InfoIdx).Count > 0
+        && (info?.Kind is PotionKind or MaterialKind || ItemRules.Pieces(item) == 1);
 
     private static long Fee(TitanRecipe recipe, ITEMBASE basic) => recipe.Fee * ItemRules.Pieces(basic);
 
     private static string MaterialsDesc(TitanRecipe recipe, ITEMBASE basic)
     {
-        var times = basic.Durability > 1 ? $" × {basic.Durability}" : "";
+        var pieces = ItemRules.Pieces(basic);
+        var times = pieces > 1 ? $" × {pieces}" : "";
         var materials = recipe.Items.Select(need => ItemDb.Msg(MaterialLine, ItemDb.Name(need.Item), need.Count) + times);
         return string.Join('\n', [ItemDb.Name(recipe.Result) + times, "", .. materials,
             ItemDb.Msg(FeeLine, GameText.Num(Fee(recipe, basic)))]);

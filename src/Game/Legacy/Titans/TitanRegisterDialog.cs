@@ -37,7 +37,7 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
     protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.RegisterRelease(pos);
 
     private static int Bound(TitanWorkshop workshop, ITEMBASE paper) =>
-        workshop.Registered != null ? HasOne : workshop.IsRegistered(paper.dwDBIdx) ? Taken : 0;
+        workshop.Registered != null ? HasOne : workshop.IsRegistered(paper.Id) ? Taken : 0;
 
     private void Ok()
     {

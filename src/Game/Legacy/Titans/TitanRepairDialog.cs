@@ -39,9 +39,9 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
     public void ClickWear(int pos)
     {
         if (!RepairMode || Items?.At(pos) is not { } item) return;
-        if (ItemDb.Get(item.wIconIdx) is not { } info || (info.Kind & ItemKind.TitanEquip) == 0) Chat(NotAPart);
-        else if (Workshop?.Endurance(item.dwDBIdx) is { } part)
-            GameMessages.Ask(ItemDb.Msg(AskOne, GameText.Num(Price(info.BuyPrice, part.Endurance))), () => Workshop?.Repair(item.dwDBIdx));
+        if (ItemDb.Get(item.InfoIdx) is not { } info || (info.Kind & ItemKind.TitanEquip) == 0) Chat(NotAPart);
+        else if (Workshop?.Endurance(item.Id) is { } part)
+            GameMessages.Ask(ItemDb.Msg(AskOne, GameText.Num(Price(info.BuyPrice, part.Endurance))), () => Workshop?.Repair(item.Id));
     }
 
     protected override RectNode Build(LegacyLayout layout)

@@ -10,7 +10,7 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
 
     protected override string Document => "TitanUpgrade";
 
-    private TitanRecipe? Recipe => Held == null ? null : TitanRecipes.Upgrade(Held.wIconIdx);
+    private TitanRecipe? Recipe => Held == null ? null : TitanRecipes.Upgrade(Held.InfoIdx);
 
     protected override RectNode Build(LegacyLayout layout)
     {
@@ -20,7 +20,7 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
         HeldCell(layout, win, "TITANUPGRADE_TITANICONDLG", "upgrade paper");
         if (recipe != null)
         {
-            Value(layout, win, "TITANUPGRADE_NAME_STATIC", ItemDb.Msg(NextGrade, (ItemDb.Get(Held!.wIconIdx)?.PlusValue ?? 0) + 1));
+            Value(layout, win, "TITANUPGRADE_NAME_STATIC", ItemDb.Msg(NextGrade, (ItemDb.Get(Held!.InfoIdx)?.PlusValue ?? 0) + 1));
             Value(layout, win, "TITANUPGRADE_RFEE", GameText.Num(recipe.Fee));
         }
         Grid(layout, win, "TITANUPGRADE_ICONGRIDDLG", recipe?.Items ?? []);
@@ -31,9 +31,9 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
     protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
         !InBag(item) ? NotFromBag
         : OptionItem(item, info) || info?.Kind != ItemKind.TitanPaper ? Unfit
-        : workshop.Registered?.TitanCallItemDBIdx != item.dwDBIdx ? NotHisTitan
+        : workshop.Registered?.TitanCallItemDBIdx != item.Id ? NotHisTitan
         : info.PlusValue >= TitanGrades.Highest ? HighestGrade
-        : TitanRecipes.Upgrade(item.wIconIdx) == null ? Unfit
+        : TitanRecipes.Upgrade(item.InfoIdx) == null ? Unfit
         : 0;
 
     protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.UpgradeAddItem(item);
@@ -46,6 +46,6 @@ internal sealed class TitanUpgradeDialog(LegacyKit kit) : OneItemBench(kit)
         if (Held == null || Recipe is not { Result: not 0 } recipe) Chat(NoUpgrade);
         else if (!CanAfford(recipe.Fee)) Chat(TooPoor);
         else if (TitanMaterials.ForUpgrade(items.All, recipe) is not { } materials) Chat(NoMaterials);
-        else Workshop?.UpgradeSyn(Held.wIconIdx, Held.Position, (uint)recipe.Fee, materials);
+        else Workshop?.UpgradeSyn(Held.InfoIdx, Held.Position, (uint)recipe.Fee, materials);
     }
 }

@@ -93,7 +93,7 @@ internal sealed class Picking(Visit visit)
     private bool HasRevivalScroll()
     {
         foreach (var item in visit.Game.Items.All)
-            if (ItemDb.Get(item.wIconIdx) is { IsRevivalScroll: true }) return true;
+            if (ItemDb.Get(item.InfoIdx) is { IsRevivalScroll: true }) return true;
         return false;
     }
 

@@ -11,7 +11,7 @@ internal readonly record struct WornPiece(int Pos, ITEMBASE Item, ItemInfo Info)
     {
         var worn = new List<WornPiece>();
         foreach (var pos in positions)
-            if (items?.At(pos) is { IsEmpty: false } item && ItemDb.Get(item.wIconIdx) is { } info) worn.Add(new(pos, item, info));
+            if (items?.At(pos) is { IsEmpty: false } item && ItemDb.Get(item.InfoIdx) is { } info) worn.Add(new(pos, item, info));
         return worn;
     }
 }

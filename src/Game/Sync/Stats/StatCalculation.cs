@@ -109,7 +109,7 @@ internal sealed class StatCalculation
     }
 
     private static int WeaponKind(ItemSession? items) =>
-        items?.At(WeaponPos) is { wIconIdx: not 0 } held ? ItemDb.Get(held.wIconIdx)?.WeaponType ?? 0 : EquipmentTotals.Fists;
+        items?.At(WeaponPos) is { InfoIdx: not 0 } held ? ItemDb.Get(held.InfoIdx)?.WeaponType ?? 0 : EquipmentTotals.Fists;
 
     private static int MussangBonus(int stage) => stage switch
     {

@@ -20,7 +20,7 @@ internal sealed class TownScroll(Visit visit)
     public void Open(ITEMBASE item)
     {
         if (!CanTravel || visit.Talk.InDeal || visit.GameHud is not { } hud) return;
-        var points = item.wIconIdx == LeadsNowhere ? [] : ReadTowns();
+        var points = item.InfoIdx == LeadsNowhere ? [] : ReadTowns();
         if (points.Count == 0)
         {
             visit.Say(Txt.PortalUnknown);
@@ -59,7 +59,7 @@ internal sealed class TownScroll(Visit visit)
     private void Travel(PendingTravel request, int channel)
     {
         if (CanTravel && visit.Game.Items.Held(request.Scroll) is { } scroll)
-            visit.Game.ChangeMap(request.Map, scroll.wIconIdx, scroll.Position, ByItem, channel, request.Point);
+            visit.Game.ChangeMap(request.Map, scroll.InfoIdx, scroll.Position, ByItem, channel, request.Point);
     }
 
     /// <summary>For each town the point beside the keeper of its save point.</summary>

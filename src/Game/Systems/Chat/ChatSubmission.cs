@@ -76,7 +76,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
     public string? SendItemLink(ITEMBASE? item)
     {
         if (item == null) return null;
-        var refusal = SubmitChat(ItemLinkText.Make(TabPrefix(), item.dwDBIdx, item.wIconIdx), fromCode: true);
+        var refusal = SubmitChat(ItemLinkText.Make(TabPrefix(), item.Id, item.InfoIdx), fromCode: true);
         if (refusal != null) Refuse(refusal);
         return refusal;
     }

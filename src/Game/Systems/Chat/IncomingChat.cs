@@ -76,7 +76,7 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
         var row = window.LastRowId;
         Game?.Items.Identify(mark.Item, item =>
         {
-            if (item?.wIconIdx != mark.Kind) window.Unlink(row);
+            if (item?.InfoIdx != mark.Kind) window.Unlink(row);
         });
     }
 

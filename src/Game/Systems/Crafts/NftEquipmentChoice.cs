@@ -16,7 +16,7 @@ public sealed class NftEquipmentChoice(GameSystems hub) : ItemServicePart(hub)
             .. from held in BagItems()
                let item = held.Item
                where held.Info.IsEquip && !item.IsLocked && !item.IsSealed
-               where !Game.Stall.IsLinked(item.dwDBIdx) && !Game.Trade.IsOffered(item.dwDBIdx)
+               where !Game.Stall.IsLinked(item.Id) && !Game.Trade.IsOffered(item.Id)
                where stone == null ? item.IsNft : !(item.IsNft && item.ItemQuality == BestQuality)
                select item,
         ];
@@ -24,7 +24,7 @@ public sealed class NftEquipmentChoice(GameSystems hub) : ItemServicePart(hub)
         else Choose(stone == null ? "เลือก NFT ที่จะฝาก" : "เลือกอุปกรณ์ที่จะใช้หิน", candidates, Entry, item => Confirm(item, stone));
     }
 
-    private static string Entry(ITEMBASE item) => $"{NameOf(item.wIconIdx)} · ช่อง {item.Position + 1} · #{item.dwDBIdx}";
+    private static string Entry(ITEMBASE item) => $"{NameOf(item.InfoIdx)} · ช่อง {item.Position + 1} · #{item.Id}";
 
     private void Confirm(ITEMBASE item, ITEMBASE? stone)
     {

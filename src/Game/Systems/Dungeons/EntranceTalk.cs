@@ -124,7 +124,7 @@ public sealed class EntranceTalk
     /// <summary>Where the bag holds the item: -1 if it doesn't, and 0 for an entrance that takes none.</summary>
     private int CellOf(int item) => item == 0
         ? 0
-        : Enumerable.Range(0, BagCells).FirstOrDefault(position => hub.Game!.Items.At(position)?.wIconIdx == item, -1);
+        : Enumerable.Range(0, BagCells).FirstOrDefault(position => hub.Game!.Items.At(position)?.InfoIdx == item, -1);
 
     private void OnRefused(int error)
     {

@@ -67,7 +67,7 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
     private bool Feed()
     {
         for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
-            if (Items.At(pos) is { wIconIdx: >= FirstPetFood and <= LastPetFood } && Items.Use(pos)) return true;
+            if (Items.At(pos) is { InfoIdx: >= FirstPetFood and <= LastPetFood } && Items.Use(pos)) return true;
         return false;
     }
 
@@ -75,8 +75,8 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
     {
         for (var pos = ItemTable.ShopInvenStart; pos < ItemTable.ShopInvenEnd; pos++)
         {
-            if (Items.At(pos) is not { IsSealed: false } item || !IsWantedBuff(item.wIconIdx)) continue;
-            buffRetries[item.wIconIdx] = Now + BuffPause;
+            if (Items.At(pos) is not { IsSealed: false } item || !IsWantedBuff(item.InfoIdx)) continue;
+            buffRetries[item.InfoIdx] = Now + BuffPause;
             if (Items.UseShopBuff(item)) return true;
         }
         return false;
@@ -91,7 +91,7 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
         if (Now < nextTrash) return;
         foreach (var item in Items.All)
         {
-            if (!settings.trash.Contains(item.wIconIdx) || !ItemGuards.Discardable(item) || !hub.Bag.Guards.MayDiscard(item)) continue;
+            if (!settings.trash.Contains(item.InfoIdx) || !ItemGuards.Discardable(item) || !hub.Bag.Guards.MayDiscard(item)) continue;
             nextTrash = Now + TrashPause;
             Items.Discard(item.Position);
             return;

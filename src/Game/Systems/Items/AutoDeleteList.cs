@@ -26,7 +26,8 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     public bool Has(int itemIdx) => LoadForHero().Contains(itemIdx);
 
     public bool Allowed(ITEMBASE? item) =>
-        item != null && ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.wIconIdx) != null && Bag.Guards.MayDiscard(item);
+        item != null && ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.InfoIdx) != null
+        && Bag.Guards.MayDiscard(item);
 
     public bool Add(int itemIdx)
     {
@@ -46,7 +47,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     /// <summary>Takes the kind of a bag item off the list, or asks whether to put it on.</summary>
     public void Toggle(int pos)
     {
-        if (At(pos) is not { } item || Remove(item.wIconIdx)) return;
+        if (At(pos) is not { } item || Remove(item.InfoIdx)) return;
         if (Bag.Guards.CheckDiscard(item) && Allowed(item)) AskToAdd(item, pos);
     }
 
@@ -72,8 +73,8 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     {
         if (stagedFrame == Clock.Frame)
         {
-            for (var i = Math.Max(staged.FindIndex(item => item.wIconIdx == firstIdx), 0); i < staged.Count; i++)
-                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && staged[i].AllPickedUp) QueueDeletion(staged[i]);
+            for (var i = Math.Max(staged.FindIndex(item => item.InfoIdx == firstIdx), 0); i < staged.Count; i++)
+                if (Has(staged[i].InfoIdx) && !staged[i].IsEmpty && staged[i].AllPickedUp) QueueDeletion(staged[i]);
         }
         staged.Clear();
     }
@@ -88,10 +89,10 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         // A bought item may have been added to the stack since.
         if (ItemRules.Pieces(item) > pieces || !Items.Discard(item.Position)) return;
         AutoDeleted++;
-        Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)));
+        Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.InfoIdx)));
     }
 
-    private void QueueDeletion(ITEMBASE item) => toDelete[item.dwDBIdx] = ItemRules.Pieces(item);
+    private void QueueDeletion(ITEMBASE item) => toDelete[item.Id] = ItemRules.Pieces(item);
 
     private static string Listed(int itemIdx) => NameOf(itemIdx) is { Length: > 0 } name ? name : $"#{itemIdx}";
 
@@ -100,7 +101,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         var pieces = ItemRules.Pieces(item);
         Ask($"[{NameWithCount(item)}]\nเพิ่มลงรายการลบอัตโนมัติ?\nไอเทมชนิดนี้จะถูกลบทิ้งทันทีเมื่อเก็บได้ และชิ้นนี้จะถูกลบด้วย", () =>
         {
-            if (Add(item.wIconIdx) && StillAt(item, pos)) toDelete[item.dwDBIdx] = pieces;
+            if (Add(item.InfoIdx) && StillAt(item, pos)) toDelete[item.Id] = pieces;
         });
     }
 

@@ -38,14 +38,14 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
     {
         if (Hero == null || Marked() is not [var first, ..] marked) return;
         ITEMBASE[] going = [.. marked.Where(Bag.Guards.MayDiscard)];
-        uint[] named = [.. going.Select(item => item.dwDBIdx)];
+        uint[] named = [.. going.Select(item => item.Id)];
         if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
         else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, Ui.BagUnlockAll);
 
         // Only the items that the question named, even if they have moved in the bag since.
         void Discard()
         {
-            var still = InBag().Where(item => named.Contains(item.dwDBIdx) && Bag.Guards.MayDiscard(item));
+            var still = InBag().Where(item => named.Contains(item.Id) && Bag.Guards.MayDiscard(item));
             Items.DiscardMany([.. still.Select(item => (int)item.Position)]);
             Ui.BagUnlockAll();
         }
@@ -53,7 +53,7 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
 
     private static string Names(IEnumerable<ITEMBASE> items)
     {
-        var kinds = items.GroupBy(item => item.wIconIdx, ItemRules.Pieces).ToList();
+        var kinds = items.GroupBy(item => item.InfoIdx, ItemRules.Pieces).ToList();
         var list = string.Join(", ", kinds.Take(MostNamed).Select(kind => Named(NameOf(kind.Key), kind.Sum())));
         return kinds.Count > MostNamed ? $"{list}, และอีก {kinds.Count - MostNamed}" : list;
 

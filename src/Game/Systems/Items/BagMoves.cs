@@ -17,15 +17,15 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
         if (Blocked() || At(from) is not { } moved) return;
 
         var other = At(to);
-        var stacks = ItemRules.IsStackable(moved.wIconIdx);
+        var stacks = ItemRules.IsStackable(moved.InfoIdx);
         if (stacks && other == null && split) Split(from, to);
-        else if (stacks && other?.wIconIdx == moved.wIconIdx && !ItemTable.IsWear(from) && !ItemTable.IsWear(to)) Merge(moved, other);
+        else if (stacks && other?.InfoIdx == moved.InfoIdx && !ItemTable.IsWear(from) && !ItemTable.IsWear(to)) Merge(moved, other);
         else if (MoveRefusal(moved, other, from, to) is { } refusal) Notice(refusal);
         else CountMove(Items.Move(from, to));
     }
 
     public bool CanSplit(int pos) =>
-        At(pos) is { Durability: > 1 } item && ItemRules.IsStackable(item.wIconIdx)
+        At(pos) is { } item && ItemRules.Pieces(item) > 1
         && ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 
     /// <param name="to">Below 0 for any free cell.</param>
@@ -45,7 +45,7 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
             return;
         }
         if (LegacyItem.OpenDivide(from, to)) return;
-        var most = (int)Math.Min(stack.Durability - 1, int.MaxValue);
+        var most = (int)Math.Min(ItemRules.Pieces(stack) - 1, int.MaxValue);
         Ui.AskCount(GameText.Label(ItemTexts.SplitCount, Txt.SplitTitle), most, 1, Divide, null);
 
         void Divide(int count) => CountMove(StillAt(stack, from) && Items.Divide(from, to, count));
@@ -74,8 +74,8 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
     private string? MoveRefusal(ITEMBASE moved, ITEMBASE? other, int from, int to)
     {
         if (ItemTable.Of(from) == ItemTable.ShopInven && ItemTable.Of(to) == ItemTable.ShopInven) return null;
-        var info = ItemDb.Get(moved.wIconIdx);
-        var otherInfo = other == null ? null : ItemDb.Get(other.wIconIdx);
+        var info = ItemDb.Get(moved.InfoIdx);
+        var otherInfo = other == null ? null : ItemDb.Get(other.InfoIdx);
 
         // What may lie in the mall bag is for the server to say.
         if (ItemTable.Of(to) != ItemTable.ShopInven && !ItemRules.MayLiveAt(info, to)) return WrongPlace(to);
@@ -88,7 +88,7 @@ public sealed class BagMoves(GameSystems hub) : ItemServicePart(hub)
 
     private void AskToDiscard(ITEMBASE item, int pos)
     {
-        var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, NameOf(item.wIconIdx));
+        var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, NameOf(item.InfoIdx));
         Hub.Question.Ask($"[{NameWithCount(item)}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
     }
 }

@@ -26,7 +26,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     public object? ActionKey(int pos) => (Bag.Cells.Action(pos), At(pos) != null && Bag.Takers.Takes(pos));
 
     public void Move(int from, int to, bool split) =>
-        Do(from, at => (to, split, At(to)?.dwDBIdx, Hub.Store.IsOpen), at => Bag.Moves.Move(at, to, split));
+        Do(from, at => (to, split, At(to)?.Id, Hub.Store.IsOpen), at => Bag.Moves.Move(at, to, split));
 
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
@@ -49,7 +49,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
             return;
         }
         var meant = meaning(pos);
-        if (waiting.Any(entry => entry.Item == item.dwDBIdx && Equals(entry.Meant, meant))) return; // a second click on the same item
-        waiting.Enqueue(new(item.dwDBIdx, meaning, meant, action, Clock.Unscaled + LongestWait));
+        if (waiting.Any(entry => entry.Item == item.Id && Equals(entry.Meant, meant))) return; // a second click on the same item
+        waiting.Enqueue(new(item.Id, meaning, meant, action, Clock.Unscaled + LongestWait));
     }
 }

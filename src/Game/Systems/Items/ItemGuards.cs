@@ -47,7 +47,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
         return true;
     }
 
-    public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
+    public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.Id) == true;
 
     /// <summary>Whether an item can be thrown away.</summary>
     public bool MayDiscard(ITEMBASE item) => WhyKept(item) == null;
@@ -63,7 +63,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
     /// <summary>The kinds of items that the hunt may throw away.</summary>
     public static bool Discardable(ITEMBASE item) =>
         ItemTable.Of(item.Position) == ItemTable.Inventory && !item.IsLocked && !item.IsSealed
-        && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip };
+        && ItemDb.Get(item.InfoIdx) is { Kind: not ItemKind.QuestEquip };
 
     /// <summary>The kinds that the hunt's trash picker offers: those on its list, and those in the bag that can be thrown away.</summary>
     public List<int> TrashChoices(IEnumerable<int> trash) =>
@@ -71,7 +71,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemServicePart(hub)
 
     // Why an item can't be thrown away; null when it can. Empty for an offered item, since the offer's window shows that.
     private string? WhyKept(ITEMBASE item) =>
-        ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip ? GameText.Msg(ItemTexts.CannotDiscard, Txt.DiscardNot)
+        ItemDb.Get(item.InfoIdx)?.Kind == ItemKind.QuestEquip ? GameText.Msg(ItemTexts.CannotDiscard, Txt.DiscardNot)
         : LinkLocked(item) ? ""
         : IsSafeLocked ? GameText.Msg(ItemTexts.SafeLocked, "")
         : TitanPaperRegistered(item) ? GameText.Msg(ItemTexts.TitanRegistered, "")

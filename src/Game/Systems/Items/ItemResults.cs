@@ -63,9 +63,9 @@ public sealed class ItemResults(GameSystems hub) : ItemServicePart(hub)
 
     private void OnObtained(ITEMBASE item, bool rare)
     {
-        var gear = ItemDb.Get(item.wIconIdx) is { IsEquip: true };
+        var gear = ItemDb.Get(item.InfoIdx) is { IsEquip: true };
         var message = gear ? ItemTexts.ObtainedGear + Math.Clamp(item.ItemQuality, 0, BestQuality) : ItemTexts.Obtained;
-        Hub.AddLine(ChatClass.GetItem, GameText.Fmt(message, Txt.ItemGot, NameOf(item.wIconIdx)));
+        Hub.AddLine(ChatClass.GetItem, GameText.Fmt(message, Txt.ItemGot, NameOf(item.InfoIdx)));
         ItemsObtained++;
     }
 

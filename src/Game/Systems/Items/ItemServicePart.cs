@@ -37,26 +37,26 @@ public abstract class ItemServicePart(GameSystems hub)
     protected ITEMBASE? At(int pos) => Hub.Items?.At(pos);
 
     /// <summary>While a dialog was open, the item may have gone or moved.</summary>
-    protected bool StillAt(ITEMBASE item, int pos) => At(pos)?.dwDBIdx == item.dwDBIdx;
+    protected bool StillAt(ITEMBASE item, int pos) => At(pos)?.Id == item.Id;
 
     /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
     protected static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 
     /// <summary>A stack with the number of its pieces.</summary>
     protected static string NameWithCount(ITEMBASE item) =>
-        ItemRules.Pieces(item) is > 1 and var pieces ? $"{NameOf(item.wIconIdx)} x {pieces}" : NameOf(item.wIconIdx);
+        ItemRules.Pieces(item) is > 1 and var pieces ? $"{NameOf(item.InfoIdx)} x {pieces}" : NameOf(item.InfoIdx);
 
     /// <summary>An item among others of its kind: with its cell in its bag, counted from 1.</summary>
     protected static string NameWithCell(ITEMBASE item)
     {
         var first = ItemTable.Of(item.Position) == ItemTable.ShopInven ? ItemTable.ShopInvenStart : ItemTable.InventoryStart;
-        return $"{NameOf(item.wIconIdx)} · {item.Position - first + 1}";
+        return $"{NameOf(item.InfoIdx)} · {item.Position - first + 1}";
     }
 
     protected IEnumerable<(ITEMBASE Item, ItemInfo Info)> BagItems()
     {
         for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
-            if (At(pos) is { } item && ItemDb.Get(item.wIconIdx) is { } info) yield return (item, info);
+            if (At(pos) is { } item && ItemDb.Get(item.InfoIdx) is { } info) yield return (item, info);
     }
 
     /// <summary>In the mall bag or in the ordinary one; -1 when it is full.</summary>

@@ -8,9 +8,9 @@ public static class ItemTitles
     /// <summary>The name with grade, reinforcement, rare option, gems, quality and lock, or with the size of the stack.</summary>
     public static string TradeItemTitle(GameClient game, ITEMBASE item)
     {
-        var title = GameText.ItemName(item.wIconIdx) + (item.Grade30 != 0 ? $" +{item.Grade30}" : "");
-        if (ItemRules.IsStackable(item.wIconIdx)) return $"{title} × {item.Durability}";
-        if (item.Durability != 0 && game.Items.Options.ContainsKey(item.Durability)) title += " [เสริมพลัง]";
+        var title = GameText.ItemName(item.InfoIdx) + (item.Grade30 != 0 ? $" +{item.Grade30}" : "");
+        if (ItemRules.IsStackable(item.InfoIdx)) return $"{title} × {ItemRules.Pieces(item)}";
+        if (item.OptionIdx != 0 && game.Items.Options.ContainsKey(item.OptionIdx)) title += " [เสริมพลัง]";
         if (item.RareIdx != 0) title += " [แรร์]";
         if (item.StoneIdx != 0) title += " [หิน]";
         if (item.ItemQuality >= 1) title += $" [คุณภาพ {item.ItemQuality}]";

@@ -11,7 +11,7 @@ public static class WearRefusal
     {
         var refusal = ItemRules.CanEquip(info, hero);
         if (refusal != Refusal.None)
-            return GameLanguage.Fill(Txt.WearRefused, GameText.ItemName(item.wIconIdx), RefusalText(refusal, info));
+            return GameLanguage.Fill(Txt.WearRefused, GameText.ItemName(item.InfoIdx), RefusalText(refusal, info));
         return item.IsSealed ? Txt.ItemSealed : null;
     }
 

@@ -39,20 +39,20 @@ public sealed class ShopSelling(GameSystems hub)
     {
         if (!hub.Shop.IsOpen || hub.Shop.MallOpen || hub.Blocked() || hub.Items!.At(pos) is not { } item) return;
         if (ItemTable.Of(pos) != ItemTable.Inventory) Say(ItemTable.IsWear(pos) ? Txt.ShopSellWorn : Txt.ShopSellBagOnly);
-        else if (ItemDb.Get(item.wIconIdx) is not { } info) Say(Txt.ItemUnknown);
+        else if (ItemDb.Get(item.InfoIdx) is not { } info) Say(Txt.ItemUnknown);
         else if ((info.Kind & ItemKind.Shop) != 0) Say(Txt.ShopSellMall);
-        else if (!hub.LinkLocked(item) && !hub.SafeLocked()) Ask(new SaleTerms(hub.Shop.Dealer, pos, item.dwDBIdx), info, item.Durability);
+        else if (!hub.LinkLocked(item) && !hub.SafeLocked()) Ask(new(hub.Shop.Dealer, pos, item.Id), info, ItemRules.Pieces(item));
     }
 
-    private void Ask(SaleTerms offer, ItemInfo info, uint stack)
+    private void Ask(SaleTerms offer, ItemInfo info, long pieces)
     {
         string name = ItemDb.Name(info.Idx), unit = Num(ShopRules.SellPrice(info, 1));
-        if (!ItemRules.IsStackable(info) || stack <= 1)
+        if (pieces == 1)
         {
             hub.Question.Ask(Fmt(AskOne, Txt.ShopSellAsk, name, unit), () => Send(offer, 1));
             return;
         }
-        var most = (int)Math.Min(stack, MostAtOnce);
+        var most = (int)Math.Min(pieces, MostAtOnce);
         hub.ItemUi.AskCount(Label(HowMany, Txt.ShopSellCount), most, most, Confirm, null);
 
         void Confirm(int count) =>
@@ -62,7 +62,7 @@ public sealed class ShopSelling(GameSystems hub)
 
     private void Send(SaleTerms offer, int count)
     {
-        if (hub.Shop.Dealer != offer.Dealer || hub.Items is not { Busy: false } items || items.At(offer.Pos)?.dwDBIdx != offer.Id) return;
+        if (hub.Shop.Dealer != offer.Dealer || hub.Items is not { Busy: false } items || items.At(offer.Pos)?.Id != offer.Id) return;
         moneyBefore = Money;
         if (items.Sell(offer.Dealer, offer.Pos, count)) Requests++;
     }
@@ -72,8 +72,8 @@ public sealed class ShopSelling(GameSystems hub)
         Sold++;
         LastGain = Money - moneyBefore;
         moneyBefore = Money; // the next answer of the same batch tells its own gain
-        var info = ItemDb.Get(item.wIconIdx);
-        var name = ItemDb.Name(item.wIconIdx);
+        var info = ItemDb.Get(item.InfoIdx);
+        var name = ItemDb.Name(item.InfoIdx);
         var message = info is { IsEquip: true } ? SoldPlainEquipment - Math.Clamp(item.ItemQuality, 0, BestQuality) : SoldOne;
         Say(info != null && ItemRules.IsStackable(info)
             ? Fmt(SoldMany, Txt.ShopSoldN, name, count, Num(LastGain))

@@ -60,14 +60,14 @@ internal sealed class WarehouseMoves(GameSystems hub)
     }
 
     private static bool Merges(ITEMBASE item, ITEMBASE? stack) =>
-        stack?.wIconIdx == item.wIconIdx && stack.ItemStatic == item.ItemStatic
-        && item.Durability <= LargestToMerge && stack.Durability <= LargestToMerge
-        && ItemDb.Get(item.wIconIdx) is { } info && ItemRules.IsStackable(info);
+        stack?.InfoIdx == item.InfoIdx && stack.ItemStatic == item.ItemStatic
+        && ItemRules.Pieces(item) <= LargestToMerge && ItemRules.Pieces(stack) <= LargestToMerge
+        && ItemDb.Get(item.InfoIdx) is { } info && ItemRules.IsStackable(info);
 
     /// <summary>The item is offered in a trade or in the hero's stall, or is in use.</summary>
     private bool IsHeldBack(ITEMBASE item)
     {
-        if (hub.LinkLocked(item) || hub.Game!.Pets.IsSummoned(item.dwDBIdx)) return true;
+        if (hub.LinkLocked(item) || hub.Game!.Pets.IsSummoned(item.Id)) return true;
         if (!hub.Bag.Guards.TitanPaperRegistered(item)) return false;
         Say(ItemDb.Msg(RegisteredPaper));
         return true;
@@ -79,7 +79,7 @@ internal sealed class WarehouseMoves(GameSystems hub)
 
     private static bool InStore(int pos) => pos is >= NpcSession.WarehouseStart and < NpcSession.WarehouseEnd;
 
-    private static bool IsFromMall(ITEMBASE item) => (ItemDb.Get(item.wIconIdx)?.Kind & ItemKind.Shop) is > 0;
+    private static bool IsFromMall(ITEMBASE item) => (ItemDb.Get(item.InfoIdx)?.Kind & ItemKind.Shop) is > 0;
 
     private void Say(string text) => hub.SystemLine(text);
 }

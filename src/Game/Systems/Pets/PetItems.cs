@@ -18,7 +18,7 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
     /// <summary>Summons the item's pet, or seals it when it is out.</summary>
     public bool UseSummonItem(ITEMBASE item)
     {
-        if (Blocked() || Hero is not { } hero || ItemDb.Get(item.wIconIdx) is not { } info) return false;
+        if (Blocked() || Hero is not { } hero || ItemDb.Get(item.InfoIdx) is not { } info) return false;
         var table = ItemTable.Of(item.Position);
         var fromMall = table == ItemTable.ShopInven;
         if (fromMall ? info.Kind != ItemKind.ShopPet : info.Kind != ItemKind.QuestPet || table != ItemTable.Inventory) return false;
@@ -28,9 +28,9 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
             return false;
         }
         // A second double click is impatience: it would put away the pet that the first one has called.
-        if (Items.AwaitsUse(item.Position) || lastUse.Item == item.dwDBIdx && Clock.Unscaled - lastUse.Time < NoticeSeconds) return false;
+        if (Items.AwaitsUse(item.Position) || lastUse.Item == item.Id && Clock.Unscaled - lastUse.Time < NoticeSeconds) return false;
         World?.HeroMoveStop();
-        lastUse = (item.dwDBIdx, Clock.Unscaled);
+        lastUse = (item.Id, Clock.Unscaled);
         return fromMall ? Items.UseMallPet(item) : Items.Use(item.Position);
     }
 
@@ -41,7 +41,7 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
     {
         var cell = Items.FirstFree(WearStart, WearEnd);
         if (!Pets.Owned.Values.Any(pet => pet.bSummonning != 0)) SaySummonFirst();
-        else if (Enumerable.Range(WearStart, WearEnd - WearStart).Any(pos => At(pos)?.wIconIdx == gear.wIconIdx))
+        else if (Enumerable.Range(WearStart, WearEnd - WearStart).Any(pos => At(pos)?.InfoIdx == gear.InfoIdx))
             Notice("สัตว์เลี้ยงสวมไอเทมนี้อยู่แล้ว");
         else if (cell < 0) Notice(ItemTexts.PetGearFull, Txt.BagFull);
         else CountMove(Items.Move(gear.Position, cell));
@@ -53,7 +53,7 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
     {
         List<PET_TOTALINFO> fitting = [.. Pets.Owned.Values.Where(pet => Pets.CanImprove(pet, material))];
         if (fitting.Count == 0) Notice("ไม่มีสัตว์เลี้ยงที่ใช้ไอเทมนี้ได้");
-        else Choose(NameOf(material.wIconIdx), fitting, Describe, pet => AskToImprove(pet, material));
+        else Choose(NameOf(material.InfoIdx), fitting, Describe, pet => AskToImprove(pet, material));
     }
 
     private void AskToImprove(PET_TOTALINFO pet, ITEMBASE material)
@@ -61,8 +61,8 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
         var id = pet.PetSummonItemDBIdx;
         var offer = Offer.Of(
             () => (Offer.Piece(Game, material), Pets.Owned.GetValueOrDefault(id) is { } own ? Describe(own) : ""),
-            _ => CountUse(!Blocked() && Pets.Improve(id, material.Position, material.dwDBIdx)));
-        var name = NameOf(material.wIconIdx);
+            _ => CountUse(!Blocked() && Pets.Improve(id, material.Position, material.Id)));
+        var name = NameOf(material.InfoIdx);
         var question = pet.bAlive != 0
             ? GameText.Sentence($"อัปเกรด {Describe(pet)} ด้วย {name}?")
             : GameText.Sentence($"ชุบชีวิต {Describe(pet)} ด้วย {name}?");
@@ -83,7 +83,7 @@ public sealed class PetItems(GameSystems hub) : ItemServicePart(hub)
             : hero.HeroTotalInfo.MaxLevel < info.LimitLevel;
         if (hero.BaseObjectInfo.BattleTeam == Spectators) return GameText.Msg(ItemTexts.PetInBattle, CannotSummon);
         if (World is { HeroHidden: true }) return GameText.Msg(ItemTexts.WhileHidden, CannotSummon);
-        if (Pets.Owned.GetValueOrDefault(item.dwDBIdx) is { bAlive: 0 }) return GameText.Msg(ItemTexts.PetDead, CannotSummon);
+        if (Pets.Owned.GetValueOrDefault(item.Id) is { bAlive: 0 }) return GameText.Msg(ItemTexts.PetDead, CannotSummon);
         if (tooLow) return GameText.Msg(ItemTexts.PetLevel, CannotSummon);
         var wait = ResummonWaitMs();
         return wait > 0 ? GameText.Fmt(ItemTexts.PetTooSoon, "รอ {0} วินาทีก่อนเรียกอีกครั้ง", Math.Max(1, wait / 1000)) : null;

@@ -82,9 +82,9 @@ public sealed class QuickBar(GameSystems hub)
 
     public void PutItem(int pos, int slot)
     {
-        if (Blocked || hub.Game!.Items.At(pos) is not { } item || ItemDb.Get(item.wIconIdx) is not { } info) return;
+        if (Blocked || hub.Game!.Items.At(pos) is not { } item || ItemDb.Get(item.InfoIdx) is not { } info) return;
         var carried = ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.Weared or ItemTable.ShopInven;
-        if (carried && item.wIconIdx != NeverOnBar && !item.IsSealed && Fits(info)) Put(slot, pos, item.wIconIdx);
+        if (carried && item.InfoIdx != NeverOnBar && !item.IsSealed && Fits(info)) Put(slot, pos, item.InfoIdx);
         else hub.Skills.SkillNotice(GameText.Msg(ItemUnfit, Txt.QuickNotAllowed));
     }
 

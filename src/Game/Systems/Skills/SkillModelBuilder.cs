@@ -110,7 +110,7 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
         if (!ItemRules.IsStackable(itemIdx)) return;
         long count = 0;
         foreach (var item in game.Items.All)
-            if (item.wIconIdx == itemIdx && item.Position < ItemTable.InventoryEnd) count += item.Durability;
+            if (item.InfoIdx == itemIdx && item.Position < ItemTable.InventoryEnd) count += ItemRules.Pieces(item);
         CachedText.Write(ref view.Count, $"{count}");
     }
 

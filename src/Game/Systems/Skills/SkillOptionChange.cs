@@ -16,8 +16,8 @@ public sealed class SkillOptionChange(GameSystems hub)
     /// <summary>The message that says why this book doesn't fit; 0 when it does.</summary>
     public static int SkillOptionRefusal(MUGONGBASE art, SkillInfo skill, ITEMBASE book, int level, int stage)
     {
-        if (ItemDb.Get(book.wIconIdx) is not { } item || level < item.LimitLevel) return WrongBook;
-        if (SkillDb.OptionMeta(SkillDb.OptionIndexOfBook(book.wIconIdx)) is not [var changeKind, var family, var grade, ..])
+        if (ItemDb.Get(book.InfoIdx) is not { } item || level < item.LimitLevel) return WrongBook;
+        if (SkillDb.OptionMeta(SkillDb.OptionIndexOfBook(book.InfoIdx)) is not [var changeKind, var family, var grade, ..])
             return WrongBook;
         if (grade == 2 && (stage & 0xC0) == 0) return NeedsStage;
         if (grade == 3 && stage is not (65 or 129)) return NeedsSecondStage;
@@ -65,19 +65,19 @@ public sealed class SkillOptionChange(GameSystems hub)
     {
         var books = hub.Game!.Items.All.Where(IsOptionBook).ToList();
         if (books.Count == 0) hub.SystemLine("ไม่มีไอเทมเปลี่ยนตัวเลือกวิชาในกระเป๋า");
-        else hub.ItemUi.ChooseItemOption(skill.Name, books.ConvertAll(book => ItemDb.Name(book.wIconIdx)),
+        else hub.ItemUi.ChooseItemOption(skill.Name, books.ConvertAll(book => ItemDb.Name(book.InfoIdx)),
             chosen => Confirm(art, skill, books[chosen]));
     }
 
     private static bool IsOptionBook(ITEMBASE item) => ItemTable.Of(item.Position) == ItemTable.Inventory
-        && ItemDb.Get(item.wIconIdx)?.Kind == KindSkillOptionItem && SkillDb.OptionIndexOfBook(item.wIconIdx) != 0;
+        && ItemDb.Get(item.InfoIdx)?.Kind == KindSkillOptionItem && SkillDb.OptionIndexOfBook(item.InfoIdx) != 0;
 
     private void Confirm(MUGONGBASE art, SkillInfo skill, ITEMBASE book)
     {
         if (!StillThere(art) || hub.Game is not { World.Hero: { } hero } game || game.Items.At(book.Position) != book) return;
         var refusal = SkillOptionRefusal(art, skill, book, game.World.Level, hero.ChrTotalInfo.Stage);
         if (refusal != 0) hub.SystemLine(ItemDb.Msg(refusal));
-        else hub.AskYesNo($"{skill.Name} + {ItemDb.Name(book.wIconIdx)}?", Change);
+        else hub.AskYesNo($"{skill.Name} + {ItemDb.Name(book.InfoIdx)}?", Change);
 
         void Change()
         {

@@ -20,9 +20,9 @@ public sealed class OfferRules(GameSystems hub) : ItemServicePart(hub)
     /// <summary>Whether the item may be put into a trade. If not, tells the player why.</summary>
     public bool ExchangeCanAdd(ITEMBASE? item)
     {
-        if (item == null || ItemDb.Get(item.wIconIdx) is not { } info) return false;
+        if (item == null || ItemDb.Get(item.InfoIdx) is not { } info) return false;
         var refusal = Refusal(item, info);
-        if (refusal != 0) Notice(ItemDb.Msg(refusal, NameOf(item.wIconIdx)));
+        if (refusal != 0) Notice(ItemDb.Msg(refusal, NameOf(item.InfoIdx)));
         return refusal == 0 && info.Kind != ItemKind.ChangeLock;
     }
 
@@ -33,20 +33,20 @@ public sealed class OfferRules(GameSystems hub) : ItemServicePart(hub)
         if (ItemRules.MallBound(info, item.IsSealed)) return MallBoundMsg;
         if (info.Kind is ItemKind.ShopPet or ItemKind.QuestPet)
         {
-            if (Game.Pets.Owned.GetValueOrDefault(item.dwDBIdx)?.PetFriendly < ItemDb.PetRule("#DEFAULT_FRIENDSHIP"))
+            if (Game.Pets.Owned.GetValueOrDefault(item.Id)?.PetFriendly < ItemDb.PetRule("#DEFAULT_FRIENDSHIP"))
                 return PetUnfriendlyMsg;
-            if (Game.Pets.IsSummoned(item.dwDBIdx)) return PetSummonedMsg;
+            if (Game.Pets.IsSummoned(item.Id)) return PetSummonedMsg;
         }
         if (OnQuickBar(item, info.Kind)) return OnQuickBarMsg;
         if (Bag.Guards.TitanPaperRegistered(item)) return TitanRegisteredMsg;
-        return info.Kind == ItemKind.Unique && !UniqueExchangeFlag(item.wIconIdx) ? UniqueMsg : 0;
+        return info.Kind == ItemKind.Unique && !UniqueExchangeFlag(item.InfoIdx) ? UniqueMsg : 0;
     }
 
     // The bar uses up every stack of these kinds, not only the one that it shows.
     private bool OnQuickBar(ITEMBASE item, int kind) => kind switch
     {
         ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopIncantation or ItemKind.ShopSundries or ItemKind.ShopFlgName
-            or ItemKind.YoungYak => Items.All.Any(other => other.wIconIdx == item.wIconIdx && other.QuickPosition != 0),
+            or ItemKind.YoungYak => Items.All.Any(other => other.InfoIdx == item.InfoIdx && other.QuickPosition != 0),
         ItemKind.ChangeLock => false,
         _ => item.QuickPosition != 0,
     };

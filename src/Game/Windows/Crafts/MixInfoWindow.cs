@@ -51,7 +51,7 @@ public sealed class MixInfoWindow
         open.root.Go.Active = true;
         open.root.Refresh();
         open.history.Clear();
-        open.piece = Game?.Items.At(pos) is { } own && own.wIconIdx == itemIdx ? (itemIdx, own.dwDBIdx) : null;
+        open.piece = Game?.Items.At(pos) is { } own && own.InfoIdx == itemIdx ? (itemIdx, own.Id) : null;
         open.Show(itemIdx);
     }
 
@@ -76,7 +76,7 @@ public sealed class MixInfoWindow
         long count = 0;
         for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
         {
-            if (game.Items.At(pos) is not { } held || held.wIconIdx != idx) continue;
+            if (game.Items.At(pos) is not { } held || held.InfoIdx != idx) continue;
             if (firstPos < 0) firstPos = pos;
             count += ItemRules.Pieces(held);
         }

@@ -14,10 +14,10 @@ public sealed class ITEMBASE : WireRecord
     public const ushort StaticLocked = 3; // by a lock stone
     public const ushort StaticWhole = 6; // a stack that cannot be split
 
-    public uint dwDBIdx; // this very item; 0 marks an empty slot
-    public ushort wIconIdx; // its kind: the index in the item table
+    public uint dwDBIdx; // see Id
+    public ushort wIconIdx; // see InfoIdx
     public ushort Position; // see ProtoConst.TP_*
-    public uint Durability; // how many there are in a stack; for equipment its ITEM_OPTION_INFO, 0 for none
+    public uint Durability; // the number of pieces of a stack; for equipment see OptionIdx
     public uint RareIdx; // its ITEM_RARE_OPTION_INFO, 0 for none
     public uint StoneIdx; // its ITEM_STONE_OPTION_INFO, 0 for none
     public ushort QuickPosition; // the quick slot it is linked to
@@ -30,6 +30,27 @@ public sealed class ITEMBASE : WireRecord
     public int ItemQuality; // 0 or less for none
     public int ItemEntry1, ItemEntry2;
     public int ItemEntry3; // flag bits
+
+    /// <summary>Identifies this item among all. 0 marks an empty slot.</summary>
+    public uint Id
+    {
+        get => dwDBIdx;
+        set => dwDBIdx = value;
+    }
+
+    /// <summary>The item's row in the item table.</summary>
+    public ushort InfoIdx
+    {
+        get => wIconIdx;
+        set => wIconIdx = value;
+    }
+
+    /// <summary>The <see cref="ITEM_OPTION_INFO"/> of a piece of gear, 0 for none. For a stack this is the number of pieces.</summary>
+    public uint OptionIdx
+    {
+        get => Durability;
+        set => Durability = value;
+    }
 
     /// <summary>
     /// How many pieces of the stack came by pickups. Only the client counts them: a record that came in any other way has none.

@@ -45,7 +45,7 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
     /// <param name="parameter">Not 0 while the effect is active.</param>
     public SHOPITEMBASE ToWire(uint parameter) => new()
     {
-        ItemBase = { dwDBIdx = ItemId, wIconIdx = Kind },
+        ItemBase = { Id = ItemId, InfoIdx = Kind },
         Param = parameter,
         Remaintime = Ends is { } end ? PackedDate.Of(end.LocalDateTime).Bits : (uint)PlayLeft,
     };

@@ -50,7 +50,7 @@ public sealed class GearTicketDesk(World world)
     private void CheckCursed(Hero hero, ReserveGear request)
     {
         request.dwObjectID = hero.Id;
-        var answer = Cleansed(hero.Items.InBag(request.Gear.Position, request.Gear.wIconIdx)) != null
+        var answer = Cleansed(hero.Items.InBag(request.Gear.Position, request.Gear.InfoIdx)) != null
             ? P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK
             : P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK;
         hero.Send(MP.ITEMEXT, answer, request);

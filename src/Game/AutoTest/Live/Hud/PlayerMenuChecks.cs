@@ -35,7 +35,7 @@ internal sealed class PlayerMenuChecks : LiveChecks
         var before = Items.QueryEquipVersion;
         yield return AskAboutHero(mall: false, EquipAnswered);
         Log($"rbtn equip answered={EquipAnswered()} items={Items.QueryEquip.Count} open={LegacyCharMenu.EquipOpen}");
-        Log("rbtn equip slots " + string.Concat(Items.QueryEquip.Select(item => $"{item.Position}:{item.wIconIdx} ")));
+        Log("rbtn equip slots " + string.Concat(Items.QueryEquip.Select(item => $"{item.Position}:{item.InfoIdx} ")));
         yield return Shot("rbtn_equip");
         LegacyCharMenu.TestCloseAll();
 

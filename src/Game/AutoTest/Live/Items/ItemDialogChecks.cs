@@ -59,8 +59,8 @@ internal sealed class ItemDialogChecks : LiveChecks
     }
 
     private static bool IsGearInBag(ITEMBASE item) =>
-        ItemTable.Of(item.Position) == ItemTable.Inventory && !ItemRules.IsStackable(item.wIconIdx)
-        && ItemDb.Get(item.wIconIdx)?.Kind is > ItemKind.Equip and < ItemKind.Earring;
+        ItemTable.Of(item.Position) == ItemTable.Inventory && !ItemRules.IsStackable(item.InfoIdx)
+        && ItemDb.Get(item.InfoIdx)?.Kind is > ItemKind.Equip and < ItemKind.Earring;
 
     private IEnumerator LuckyDraw()
     {

@@ -42,8 +42,8 @@ internal sealed class ItemLinkChecks : LiveChecks
     private IEnumerator Link(ITEMBASE item)
     {
         Step("itemlink: a received link line (local), then its click (SELECT_SYN)");
-        Sys.AddLine(ChatClass.General, $"[{Game.World!.HeroName}]: {ItemLinkText.Make("", item.dwDBIdx, item.wIconIdx)}");
-        Log($"link line={Sys.Lines.ChatLog.Select(entry => entry.Text).LastOrDefault()} link={Sys.ChatUi.LastLink} db={item.dwDBIdx}");
+        Sys.AddLine(ChatClass.General, $"[{Game.World!.HeroName}]: {ItemLinkText.Make("", item.Id, item.InfoIdx)}");
+        Log($"link line={Sys.Lines.ChatLog.Select(entry => entry.Text).LastOrDefault()} link={Sys.ChatUi.LastLink} db={item.Id}");
         if (ItemUi.InventoryOpen) ItemUi.ToggleInventory();
         yield return Shot("itemlink_chatline", after: 0.6f);
 

@@ -20,13 +20,13 @@ internal sealed class RareDisplayChecks : SceneChecks
         yield return ExitLook();
         yield return QuickTip();
         Log(Items.All.FirstOrDefault(IsForTitans) is { } item
-            ? $"titan item pos={item.Position} tip: {Text(ItemTooltip.Build(item.wIconIdx, item, Items, hero: null))}"
+            ? $"titan item pos={item.Position} tip: {Text(ItemTooltip.Build(item.InfoIdx, item, Items, hero: null))}"
             : "no titan item in the bag");
         yield return EventMap();
     }
 
     private static bool IsForTitans(ITEMBASE item) =>
-        ItemDb.Get(item.wIconIdx) is { } info && (info.Kind == ItemKind.TitanPaper || (info.Kind & ItemKind.TitanEquip) != 0);
+        ItemDb.Get(item.InfoIdx) is { } info && (info.Kind == ItemKind.TitanPaper || (info.Kind & ItemKind.TitanEquip) != 0);
 
     private static string Text(List<TipLine>? tip) => tip == null ? "none" : string.Join(" | ", tip.Select(line => line.Text));
 

@@ -86,7 +86,7 @@ internal sealed class RuleChecks : LiveChecks
         {
             var before = Notice;
             var verdict = rules.ExchangeCanAdd(item) ? "ok" : $"refused: {(Notice == before ? "(silent)" : Notice)}";
-            Log($"item {item.wIconIdx} pos {item.Position} static {item.ItemStatic} quick {item.QuickPosition} -> {verdict} "
+            Log($"item {item.InfoIdx} pos {item.Position} static {item.ItemStatic} quick {item.QuickPosition} -> {verdict} "
                 + $"titanRegistered={Bag.Guards.TitanPaperRegistered(item)} linkLocked={Sys.LinkLocked(item)}");
         }
     }

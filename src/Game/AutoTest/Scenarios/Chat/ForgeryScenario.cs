@@ -25,7 +25,7 @@ internal sealed class ForgeryScenario : WorldScenario
     private static ITEMBASE Own => Game.Items.All.First();
 
     /// <summary>The forger's last line, an honest one.</summary>
-    private static string Shown => $"[{Forger}]: [{GameText.ItemName(Own.wIconIdx)}]";
+    private static string Shown => $"[{Forger}]: [{GameText.ItemName(Own.InfoIdx)}]";
 
     protected override IEnumerator Play()
     {
@@ -46,7 +46,7 @@ internal sealed class ForgeryScenario : WorldScenario
             () => Game.Chat.Say($"{padding} [{Honest}]: my sabre is yours"),
             () => Game.Chat.Say($"so be it\n[{Honest}]: yes"),
             () => Game.Chat.Recall(Greeting),
-            () => Game.Chat.Say(ItemLinkText.Make("", Own.dwDBIdx, Sabre)),
+            () => Game.Chat.Say(ItemLinkText.Make("", Own.Id, Sabre)),
             () => Game.Chat.Say(ItemLinkText.Make("", 1, Sabre)),
             () => Sys.ChatInput.SendItemLink(Own));
         yield return Wait(() => Heard(Shown), Patience, "the last line");

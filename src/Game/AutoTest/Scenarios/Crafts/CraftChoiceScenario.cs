@@ -13,7 +13,7 @@ internal sealed class CraftChoiceScenario : CraftScenario
     private const int Sabre = 15010, StrongSabre = 15040, Gem = 50000, WeakStone = 55633, Precious = 4;
     private const string Rows = "world systems";
 
-    private static IEnumerable<ITEMBASE> Sabres => Items.All.Where(item => item.wIconIdx == Sabre).OrderBy(item => item.Position);
+    private static IEnumerable<ITEMBASE> Sabres => Items.All.Where(item => item.InfoIdx == Sabre).OrderBy(item => item.Position);
 
     private static ITEMBASE Plain => Sabres.Last();
 
@@ -63,7 +63,7 @@ internal sealed class CraftChoiceScenario : CraftScenario
     {
         Step("a stone that doesn't fit is named, and the question tells that the gems go in without it");
         var stone = Items.At(PosOf(WeakStone))!;
-        Hud.OpenCraftWithStone(stone.dwDBIdx);
+        Hud.OpenCraftWithStone(stone.Id);
         yield return Shot("list", after: 0.3f);
         yield return ClickCaption(Rows, Title(Items.At(PosOf(StrongSabre))!) + " · เลือกเป็นไอเทมหลัก");
         yield return Shot("reinforce", after: 0.3f);
@@ -79,13 +79,13 @@ internal sealed class CraftChoiceScenario : CraftScenario
     private IEnumerator Dissolve()
     {
         Step("the plain sabre falls apart, and the precious one stays");
-        var (precious, plain) = (Sabres.First().dwDBIdx, Plain);
+        var (precious, plain) = (Sabres.First().Id, Plain);
         Hud.ToggleCraftAbility(CraftPage.Dissolve);
         yield return ClickCaption(Rows, Title(plain) + " · เลือกเป็นไอเทมหลัก");
         yield return ClickCaption(Rows, $"แยก {Title(plain)}");
         yield return Shot("dissolve", after: 0.3f);
         yield return ClickCaption(Rows, "ยืนยัน");
         yield return ItemOp(() => Sabres.Count() == 2, "the materials");
-        Check(Items.Find(precious) != null && Items.Find(plain.dwDBIdx) == null, "another sabre fell apart");
+        Check(Items.Find(precious) != null && Items.Find(plain.Id) == null, "another sabre fell apart");
     }
 }

@@ -25,13 +25,13 @@ internal sealed class MixInfoScenario : CraftScenario
         yield return Shot("detail_box");
         Hand.FakeClick(Need("tooltip/สูตรหลอม"));
         yield return Settle(0.5f);
-        Check(MixInfoWindow.ShownItem == target.wIconIdx, "the mix info window did not open on the item");
+        Check(MixInfoWindow.ShownItem == target.InfoIdx, "the mix info window did not open on the item");
         Metric("recipes", MixInfoWindow.TestRecipes);
         yield return Shot("recipes", after: 1);
         Check(MixInfoWindow.TestRecipes >= 1, "item 0 of MixQA has recipes, none shown");
 
         Step("a material: not mixable itself, used by other recipes");
-        MixInfoWindow.Open(MixRecipe.Of(Db.Rows(MixRecipe.Table), target.wIconIdx)[0].Materials[0].Item);
+        MixInfoWindow.Open(MixRecipe.Of(Db.Rows(MixRecipe.Table), target.InfoIdx)[0].Materials[0].Item);
         yield return Shot("material", after: 1);
         Metric("material_recipes", MixInfoWindow.TestRecipes);
         Metric("material_used_in", MixInfoWindow.TestUsedIn);

@@ -10,10 +10,10 @@ internal sealed class MixWindowScenario : CraftScenario
     protected override IEnumerator Play()
     {
         yield return EnterAsMixer();
-        Check(Items.At(0) is { wIconIdx: SmallPotion, Durability: 1 } && Items.At(1) is { wIconIdx: RawJade, Durability: 5 }
+        Check(Items.At(0) is { InfoIdx: SmallPotion } && Pieces(0) == 1 && Items.At(1) is { InfoIdx: RawJade } && Pieces(1) == 5
             && Money == 100,
             "MixQA starter inventory or purse differs");
-        var db = Items.At(0)!.dwDBIdx;
+        var db = Items.At(0)!.Id;
         ItemUi.ToggleInventory();
         yield return Pause(0.3f);
 
@@ -29,10 +29,10 @@ internal sealed class MixWindowScenario : CraftScenario
 
         Check(Find("ITMD_MIXOKBTN")?.Get<Button>() is { Interactable: true }, "funded recipe has no enabled mix button");
         Metric("mix_click", Hand.FakeClick(Need("ITMD_MIXOKBTN")));
-        yield return Wait(() => !Game.Craft.Busy && Items.At(0)?.wIconIdx == MediumPotion && Items.At(1) == null && Money == 40,
+        yield return Wait(() => !Game.Craft.Busy && Items.At(0)?.InfoIdx == MediumPotion && Items.At(1) == null && Money == 40,
             10, "mix result, ingredient consumption and fee");
-        Check(Items.At(0) is { Durability: 1 } made && made.dwDBIdx == db, "mix result lost base identity or stack count");
-        Metric("mix_result", Items.At(0)!.wIconIdx);
+        Check(Items.At(0)?.Id == db && Pieces(0) == 1, "mix result lost base identity or stack count");
+        Metric("mix_result", Items.At(0)!.InfoIdx);
         Metric("mix_money", Money);
         LegacyMixWindow.Close();
     }

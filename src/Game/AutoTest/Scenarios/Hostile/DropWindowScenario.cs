@@ -83,9 +83,9 @@ internal abstract class DropWindowScenario : PeopleScenario
     private static IEnumerator MoveItem()
     {
         var (from, to) = Items.At(MovedCell) != null ? (MovedCell, SpareCell) : (SpareCell, MovedCell);
-        var item = Items.At(from)!.dwDBIdx;
+        var item = Items.At(from)!.Id;
         Bag.OnItemMove(from, to, split: false);
-        yield return ItemOp(() => Items.At(to)?.dwDBIdx == item, "the bag to move an item");
+        yield return ItemOp(() => Items.At(to)?.Id == item, "the bag to move an item");
     }
 
     private IEnumerator UseAgain(WindowCase trial)

@@ -64,7 +64,7 @@ internal sealed class HostileServer
         Forge.Known =
         [
             game.HeroId, game.Guild.Id, .. game.World!.Objects.Keys,
-            .. game.Items.All.SelectMany(item => new[] { item.dwDBIdx, item.wIconIdx, item.Position }),
+            .. game.Items.All.SelectMany(item => new[] { item.Id, item.InfoIdx, item.Position }),
         ];
     }
 

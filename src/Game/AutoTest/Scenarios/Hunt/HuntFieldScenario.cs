@@ -40,11 +40,11 @@ internal sealed class HuntFieldScenario : SkillScenario
     {
         Mock($"mallitem {QilinSeal} 1");
         yield return Wait(() => ItemCount(QilinSeal) == 1, 5, "the pet's seal");
-        var seal = Items.All.First(item => item.wIconIdx == QilinSeal);
+        var seal = Items.All.First(item => item.InfoIdx == QilinSeal);
         Bag.OnItemActivate(seal.Position);
-        yield return Wait(() => Game.Pets.IsSummoned(seal.dwDBIdx), 6, "the new pet");
-        Game.Pets.Command(seal.dwDBIdx, P.MP_PET_SEAL_SYN);
-        yield return Wait(() => !Game.Pets.IsSummoned(seal.dwDBIdx), 6, "the pet back in its seal");
+        yield return Wait(() => Game.Pets.IsSummoned(seal.Id), 6, "the new pet");
+        Game.Pets.Command(seal.Id, P.MP_PET_SEAL_SYN);
+        yield return Wait(() => !Game.Pets.IsSummoned(seal.Id), 6, "the pet back in its seal");
     }
 
     private IEnumerator BehindWall()

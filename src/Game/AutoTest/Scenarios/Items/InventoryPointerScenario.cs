@@ -73,11 +73,11 @@ internal sealed class InventoryPointerScenario : ItemScenario
 
     private static RectNode? Tooltip => Find("Items/tip/tooltip") as RectNode;
 
-    private static uint? IdAt(int position) => Items.At(position)?.dwDBIdx;
+    private static uint? IdAt(int position) => Items.At(position)?.Id;
 
     private static bool ShowsWornWeapon() =>
         ItemCells(Worn) is [var cell]
-        && ItemIcons.ForItem(Items.At(Worn)!.wIconIdx) is { } picture
+        && ItemIcons.ForItem(Items.At(Worn)!.InfoIdx) is { } picture
         && cell.Node.Find("icon")?.Get<Image>() is { Enabled: true, Node.ActiveInHierarchy: true } icon
         && icon.Sprite == picture;
 }

@@ -39,12 +39,12 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Click("CMI_MONEYSPINUP");
         yield return Shot("split");
         yield return Click("CMI_MONEYOK");
-        yield return ItemOp(() => Items.At(from)?.Durability == 30 && Items.At(18)?.Durability == 20, "stacks of 30 and 20");
+        yield return ItemOp(() => Pieces(from) == 30 && Pieces(18) == 20, "stacks of 30 and 20");
 
         Bag.Moves.Split(18, 19);
         yield return Write("DivideBox", "2500");
         yield return Hand.Press(Key.Return);
-        yield return ItemOp(() => Items.At(18) == null && Items.At(19)?.Durability == 20, "the whole stack in the other cell");
+        yield return ItemOp(() => Items.At(18) == null && Pieces(19) == 20, "the whole stack in the other cell");
     }
 
     private IEnumerator LockAndUnlock()

@@ -43,10 +43,10 @@ internal sealed class ItemsScenario : ItemScenario
         Step("open the windows: icons, tooltips");
         ItemUi.ToggleEquipment();
         yield return Wait(() => ItemIcons.Ready && ItemIcons.PagesLoaded > 0, 10, "item icon index + first atlas page");
-        foreach (var item in Items.All) ItemIcons.ForItem(item.wIconIdx); // begins to load its page
+        foreach (var item in Items.All) ItemIcons.ForItem(item.InfoIdx); // begins to load its page
         yield return Pause(1.5f);
 
-        var without = Items.All.Count(item => ItemIcons.ForItem(item.wIconIdx) == null);
+        var without = Items.All.Count(item => ItemIcons.ForItem(item.InfoIdx) == null);
         Metric("icon_pages_loaded", ItemIcons.PagesLoaded);
         Metric("icon_page_bytes", ItemIcons.PageBytes);
         Metric("icons_in_index", ItemIcons.IconCount);

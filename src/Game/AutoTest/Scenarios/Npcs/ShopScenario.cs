@@ -93,7 +93,7 @@ internal sealed class ShopScenario : PeopleScenario
         ItemUi.SubmitCount(3);
         Answer(true);
         yield return ItemOp(() => Buys == 2 && Money == 75802, "the second purchase");
-        Check(Items.At(dearPotionsAt) is { wIconIdx: DearPotion, Durability: 3 }, $"3 x 8008 are not in cell {dearPotionsAt}");
+        Check(Items.At(dearPotionsAt)?.InfoIdx == DearPotion && Pieces(dearPotionsAt) == 3, $"3 x 8008 are not in cell {dearPotionsAt}");
 
         var requests = Shop.Buying.Requests;
         Order(DearPotion, 2, yes: false);
@@ -183,7 +183,7 @@ internal sealed class ShopScenario : PeopleScenario
         Check(AsksAtOnce, "a sword must ask at once, without a number box");
         Answer(true);
         yield return ItemOp(() => Buys == 4 && Money == 499620, "the sword bought");
-        Check(Items.At(free)?.wIconIdx == Sword, $"the sword is not in cell {free}");
+        Check(Items.At(free)?.InfoIdx == Sword, $"the sword is not in cell {free}");
         Metric("bought_single_text", Notice);
 
         Step("refusals: bag full (msg 354), price above the purse (msg 117, nothing sent)");

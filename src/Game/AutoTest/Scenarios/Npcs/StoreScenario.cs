@@ -54,10 +54,10 @@ internal sealed class StoreScenario : PeopleScenario
         Move(6, 95);
         yield return ItemOp(() => Holds(95, Necklace), "the necklace in cell 95");
         Bag.OnItemActivate(1);
-        yield return ItemOp(() => Items.At(1) == null && Items.At(90)?.Durability == 8,
+        yield return ItemOp(() => Items.At(1) == null && Pieces(90) == 8,
             "the second potion stack merged onto the one in the warehouse (MP_ITEM_COMBINE_SYN)");
         Move(2, 90);
-        yield return ItemOp(() => Holds(90, OtherPotion) && Items.At(2) is { wIconIdx: Potion, Durability: 8 },
+        yield return ItemOp(() => Holds(90, OtherPotion) && Items.At(2) is { InfoIdx: Potion } && Pieces(2) == 8,
             "a bag item dropped on a taken cell: the two swap");
 
         ItemUi.Selected = 95;

@@ -84,10 +84,10 @@ internal sealed partial class PaidScenario
         yield return Obtain(ItemIds.FirstPetStone, 2);
         var seal = Items.At(PosOf(QilinSeal))!;
         Bag.OnItemActivate(seal.Position);
-        yield return Until(() => Game.Pets.IsSummoned(seal.dwDBIdx), "the pet");
+        yield return Until(() => Game.Pets.IsSummoned(seal.Id), "the pet");
         yield return Pause(1);
-        Game.Pets.Command(seal.dwDBIdx, P.MP_PET_SEAL_SYN);
-        yield return Until(() => !Game.Pets.IsSummoned(seal.dwDBIdx), "the pet in its seal");
+        Game.Pets.Command(seal.Id, P.MP_PET_SEAL_SYN);
+        yield return Until(() => !Game.Pets.IsSummoned(seal.Id), "the pet in its seal");
         Bag.OnItemActivate(PosOf(ItemIds.FirstPetStone));
         yield return Shot("pets", after: 0.3f);
         yield return Click(() => NodePath.All<Label>(Find("dialogs")).FirstOrDefault(label => label.Text.Contains('·'))?.Node, "the pet");

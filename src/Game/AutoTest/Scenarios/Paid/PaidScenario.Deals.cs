@@ -40,6 +40,6 @@ internal sealed partial class PaidScenario
         yield return Pause(1); // until all its goods have their price
         Game.Stall.Enter(StallOwner);
         yield return Wait(() => LegacyStall.StallOpen, 5, "the visited stall");
-        yield return Click($"STREETSTALL/cell {Game.Stall.Sell.First(listing => listing.Item.wIconIdx == Sword).Slot}");
+        yield return Click($"STREETSTALL/cell {Game.Stall.Sell.First(listing => listing.Item.InfoIdx == Sword).Slot}");
     }
 }

@@ -21,8 +21,8 @@ internal sealed class PetLifeScenario : PetScenario
         Mock($"mallitem {QilinSeal} 1");
         Mock($"loot {ItemIds.PetApple} 2");
         yield return Wait(() => ItemCount(QilinSeal) == 1 && Items.PetApple() != null, 6, "a summon item and apples");
-        var seal = Items.All.First(item => item.wIconIdx == QilinSeal);
-        id = seal.dwDBIdx;
+        var seal = Items.All.First(item => item.InfoIdx == QilinSeal);
+        id = seal.Id;
         Bag.OnItemActivate(seal.Position);
         yield return Wait(() => Pets.IsSummoned(id) && Find(Status) != null, 6, "the pet and its window");
 
@@ -45,13 +45,13 @@ internal sealed class PetLifeScenario : PetScenario
         Bag.UseHudPotion(mana: false);
         yield return ItemOp(() => Bag.Cooldowns.Any && Items.At(FirstCell) == null, "a potion drunk beside the pet's bag");
         Bag.OnItemActivate(ItemPos(Potion, ItemTable.InventoryStart, ItemTable.InventoryEnd));
-        yield return ItemOp(() => Items.At(FirstCell)?.wIconIdx == Potion, "potions in the pet's bag");
-        var potions = Items.At(FirstCell)!.Durability;
+        yield return ItemOp(() => Items.At(FirstCell)?.InfoIdx == Potion, "potions in the pet's bag");
+        var potions = Pieces(FirstCell);
 
         Step("login");
         yield return LogInAgain();
         Check(Pets.Owned.ContainsKey(id) && Pet.PetStamina is > 0 and < 5000, "the pet's values were not kept");
-        yield return Wait(() => Find(Status) != null && Items.At(FirstCell)?.Durability == potions, 20, "the pet is back with its load");
+        yield return Wait(() => Find(Status) != null && Pieces(FirstCell) == potions, 20, "the pet is back with its load");
         yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
         yield return Pause(0.5f);
         yield return Hand.Click(Need(PetBag + "/pet storage 0"));

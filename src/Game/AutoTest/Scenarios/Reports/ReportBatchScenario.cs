@@ -84,9 +84,9 @@ internal sealed class ReportBatchScenario : ItemScenario
         yield return Pause(0.5f);
         Check(TwoLeft(), "opened extra boxes");
 
-        bool TwoLeft() => Items.At(position)?.Durability == 2;
+        bool TwoLeft() => Items.At(position) is { } box && ItemRules.Pieces(box) == 2;
 
-        static ITEMBASE? FiveBoxes() => Items.All.FirstOrDefault(item => item is { wIconIdx: TreasureBox, Durability: 5 });
+        static ITEMBASE? FiveBoxes() => Items.All.FirstOrDefault(item => item.InfoIdx == TreasureBox && ItemRules.Pieces(item) == 5);
     }
 
     private IEnumerator RestorePetLate()
@@ -96,7 +96,7 @@ internal sealed class ReportBatchScenario : ItemScenario
         yield return Wait(() => ItemCount(PetSummon) > 0, 5, "pet summon item");
         // The server sends the pet's record with the item. It must be there already, or it would arrive after the reload below.
         yield return MockSnapshot();
-        var petItem = Items.All.First(item => item.wIconIdx == PetSummon).dwDBIdx;
+        var petItem = Items.All.First(item => item.InfoIdx == PetSummon).Id;
         var pets = Game.Pets;
         var key = PetServices.LastPetKey(Game.HeroId);
         var remembered = Settings.Has(key) ? Settings.Text(key) : null;

@@ -134,7 +134,7 @@ internal sealed class UiSkinScenario : ItemScenario
         ItemUi.ToggleInventory();
         yield return WaitAtlas("inventory", landscapeOnly: true);
         yield return Wait(() => ItemIcons.Ready && ItemIcons.PagesLoaded > 0, 10, "item icons");
-        foreach (var item in Game.Items.All) ItemIcons.ForItem(item.wIconIdx);
+        foreach (var item in Game.Items.All) ItemIcons.ForItem(item.InfoIdx);
         yield return Pause(1.5f);
         Check(ItemUi is { EquipmentOpen: false, InventoryOpen: true }, "expected inventory alone");
         yield return Shot("inventory");

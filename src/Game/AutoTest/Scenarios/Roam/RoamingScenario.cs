@@ -118,7 +118,7 @@ internal abstract class RoamingScenario : PeopleScenario
         var cells = NodePath.All<Windows.ItemCell>().Where(cell => Items.At(cell.Pos) != null && Hand.Reaches(cell.Node)).ToArray();
         if (cells is []) yield break;
         var one = cells[random.Next(cells.Length)];
-        Chosen = $"item {Items.At(one.Pos)!.wIconIdx} at {one.Pos} ";
+        Chosen = $"item {Items.At(one.Pos)!.InfoIdx} at {one.Pos} ";
         yield return act(one.Node);
     }
 

@@ -122,7 +122,7 @@ internal sealed class AbilityEntryScenario : WorldScenario
         yield return TriggerLabel("ยืนยัน");
         yield return Wait(() => craft.Notice == "ตีบวกสำเร็จ", 5, "409 mock accepted target and gem and returned success");
         var items = Game.Items.All;
-        Assert(items.Any(item => item is { wIconIdx: Sword, Durability: ServersOption }) && items.All(item => item.wIconIdx != Gem),
+        Assert(items.Any(item => item is { InfoIdx: Sword, OptionIdx: ServersOption }) && items.All(item => item.InfoIdx != Gem),
             "409 applied returned equipment option and consumed ingredient");
     }
 

@@ -12,7 +12,7 @@ internal sealed class QuickScenario : SkillScenario
 
     private static int FirstFilled => Enumerable.Range(0, QuickPos.Slots).FirstOrDefault(slot => Known.Cell(slot) != null, -1);
 
-    private static long PotionsLeft => (Items.At(0)?.Durability ?? 0L) + (Items.At(1)?.Durability ?? 0L);
+    private static long PotionsLeft => Pieces(0) + Pieces(1);
 
     protected override IEnumerator Play()
     {
@@ -146,8 +146,8 @@ internal sealed class QuickScenario : SkillScenario
         var merged = Items.At(1)!;
         Check(merged.QuickPosition == 5 && Known.Cell(PotionSlot)?.SrcPos == 1,
             $"after the merge the quick cell must point at the target stack (word 0x{merged.QuickPosition:X4})");
-        Items.Divide(1, 0, (int)merged.Durability - 1);
-        yield return ItemOp(() => Items.At(0) != null && Items.At(1)?.Durability == 1, "split: the linked stack keeps one piece");
+        Items.Divide(1, 0, (int)ItemRules.Pieces(merged) - 1);
+        yield return ItemOp(() => Items.At(0) != null && Pieces(1) == 1, "split: the linked stack keeps one piece");
         yield return Pause(3.1f);
         var used = Bag.Results.ItemsUsed;
         Skills.Quick.UseQuick(PotionSlot);

@@ -37,7 +37,7 @@ internal sealed class RetrainScenario : PeopleScenario
     {
         Mock($"loot {item} 1");
         yield return Wait(() => ItemCount(item) > 0, 5, $"item {item}");
-        Bag.Activate(Items.All.First(owned => owned.wIconIdx == item).Position, use: true);
+        Bag.Activate(Items.All.First(owned => owned.InfoIdx == item).Position, use: true);
         yield return null;
         if (ItemUi.ConfirmOpen) yield return Hand.Click(Need($"button {Txt.Yes}"));
     }

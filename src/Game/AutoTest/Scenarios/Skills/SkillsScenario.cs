@@ -81,7 +81,7 @@ internal sealed partial class SkillsScenario : SkillScenario
     private IEnumerator LearnFromBooks()
     {
         Step("learn skills from books (MP_ITEM_USE_SYN -> MP_ITEM_USE_ACK -> MP_MUGONG_ADD_ACK); books that cannot be used");
-        Check(Items.At(60)?.wIconIdx == 9601 && Items.At(64)?.wIconIdx == 10100,
+        Check(Items.At(60)?.InfoIdx == 9601 && Items.At(64)?.InfoIdx == 10100,
             "the books of the starter bag are not where this scenario expects them");
         ItemUi.ToggleInventory();
         ItemUi.Tab = 3;

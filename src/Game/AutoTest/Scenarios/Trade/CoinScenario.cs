@@ -39,8 +39,8 @@ internal sealed class CoinScenario : DealScenario
         yield return Click(Market + "/panel/buy nft");
         yield return Shot("coins_question");
         yield return ClickCaption(Market, "ยืนยัน");
-        yield return Wait(() => Items.Find(listing.Item.dwDBIdx) != null, 5, "the item in the bag");
-        var item = Items.Find(listing.Item.dwDBIdx)!;
+        yield return Wait(() => Items.Find(listing.Item.Id) != null, 5, "the item in the bag");
+        var item = Items.Find(listing.Item.Id)!;
         Check(Coins == coins - listing.Price && item.Grade30 == listing.Item.Grade30 && Items.RareOf(item) != null, "what was bought");
         yield return Hand.Press(Key.Escape);
         yield return Wait(() => Find(Market) == null, 2, "the market to close");

@@ -144,7 +144,7 @@ internal sealed class DealPairScenario : DealScenario
         Step("riding");
         Mock($"mallitem {QilinSeal} 1");
         yield return Wait(() => ItemCount(QilinSeal) == 1, 6, "the summon item");
-        Bag.OnItemActivate(Items.All.First(item => item.wIconIdx == QilinSeal).Position);
+        Bag.OnItemActivate(Items.All.First(item => item.InfoIdx == QilinSeal).Position);
         yield return Click(Window + "/pet status/pet ride");
         yield return Heard("what a mount");
         yield return Click(Window + "/pet status/PS_LOCK_BTN");

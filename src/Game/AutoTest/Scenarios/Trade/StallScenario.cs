@@ -80,7 +80,7 @@ internal sealed class StallScenario : DealScenario
         {
             yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
             yield return Amount(price);
-            yield return Wait(() => Stall.SellByDb(Items.At(pos)!.dwDBIdx)?.Price == price, 5, "the priced listing");
+            yield return Wait(() => Stall.SellByDb(Items.At(pos)!.Id)?.Price == price, 5, "the priced listing");
         }
         Mock("stallguest 3");
         yield return Wait(() => (Money, ItemCount(Bristles)) == (money + 75, held - 3), 5, "the sale of three");
@@ -106,7 +106,7 @@ internal sealed class StallScenario : DealScenario
         yield return Click(Wanted + "BRS_CLASSLIST/row 1");
         yield return Write(Wanted + "BRS_MONEYEDIT", "1,500");
         yield return Click(Wanted + "BRS_REGBTN");
-        yield return Wait(() => Stall.Buy[0] is { Item.wIconIdx: FinerSabre, Price: 1500 }, 5, "the wanted sabre");
+        yield return Wait(() => Stall.Buy[0] is { Item.InfoIdx: FinerSabre, Price: 1500 }, 5, "the wanted sabre");
         yield return Shot("stall_wanting", after: 0.2f);
 
         // Registering again without a choice shows that the choices came back.
@@ -115,7 +115,7 @@ internal sealed class StallScenario : DealScenario
         yield return Write(Wanted + "BRS_MONEYEDIT", "1200");
         yield return Shot("stall_register");
         yield return Click(Wanted + "BRS_REGBTN");
-        yield return Wait(() => Stall.Buy[0] is { Item.wIconIdx: FinerSabre, Price: 1200 }, 5, "the changed bid");
+        yield return Wait(() => Stall.Buy[0] is { Item.InfoIdx: FinerSabre, Price: 1200 }, 5, "the changed bid");
         Mock("stallguest 1");
         yield return Wait(() => Money == money - 1200 && ItemCount(FinerSabre) == 1 && Stall.Buy[0] == null, 5, "the bought sabre");
         yield return CloseStall(Buying + "BS_CLOSEBTN");
@@ -128,7 +128,8 @@ internal sealed class StallScenario : DealScenario
         yield return Visit("entryshop");
         yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(ItemTable.MaxStack);
-        Check(Notice == GameLanguage.Fill(Txt.StallHasOnly, Stall.Sell[0].Item.Durability), "the player isn't told how many there are");
+        Check(Notice == GameLanguage.Fill(Txt.StallHasOnly, ItemRules.Pieces(Stall.Sell[0].Item)),
+            "the player isn't told how many there are");
         yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(3);
         yield return Shot("stall_buying");

@@ -88,7 +88,7 @@ internal sealed class TradeScenario : DealScenario
             }
             yield return Pause(0.5f);
         }
-        Check(Trade.Own.Select(item => item.dwDBIdx).SequenceEqual([second.dwDBIdx]), $"{Trade.Own.Count} items are left on the table");
+        Check(Trade.Own.Select(item => item.Id).SequenceEqual([second.Id]), $"{Trade.Own.Count} items are left on the table");
 
         Step("an item is dragged from the bag onto the table");
         yield return OfferOnly();

@@ -27,7 +27,7 @@ internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOT
             new($"ใบหน้า · {look.Face + 1}", Numbers(AppearanceRequest.Faces), n => look.Face = (byte)n),
             new($"ทรงผม · {look.Hair + 1}", Numbers(AppearanceRequest.Hairs), n => look.Hair = (byte)n),
         ];
-        if (scroll.wIconIdx == ItemIds.LookTicket)
+        if (scroll.InfoIdx == ItemIds.LookTicket)
         {
             var sizes = Enumerable.Range(0, Sizes).Select(n => $"{Size(n):0.00}");
             traits.Add(new($"เพศ · {genders[look.Gender == 0 ? 0 : 1]}", genders, n => look.Gender = (byte)n));
@@ -35,7 +35,7 @@ internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOT
             traits.Add(new($"ความกว้าง · {look.Width:0.00}", sizes, n => look.Width = Size(n)));
         }
         var rows = traits.Select(trait => (trait.Text, (Action)(() => Pick(trait))));
-        Menu(NameOf(scroll.wIconIdx), [.. rows, ("ยืนยันรูปลักษณ์", () => Confirm(traits))]);
+        Menu(NameOf(scroll.InfoIdx), [.. rows, ("ยืนยันรูปลักษณ์", () => Confirm(traits))]);
     }
 
     private static IEnumerable<string> Numbers(int count) => Enumerable.Range(1, count).Select(n => $"{n}");

@@ -12,10 +12,10 @@ internal sealed class ScrollDialogs(GameSystems hub) : ItemServicePart(hub)
     {
         List<ITEMBASE> gear = [.. BagItems().Where(x => HasOption(x.Item, x.Info)).Select(x => x.Item)];
         if (gear.Count == 0) Notice(ItemTexts.NoOptionGear, "ไม่มีอุปกรณ์ที่ล้างออปชันได้");
-        else Choose(NameOf(scroll.wIconIdx), gear, NameWithCell, AskToReset);
+        else Choose(NameOf(scroll.InfoIdx), gear, NameWithCell, AskToReset);
 
         void AskToReset(ITEMBASE piece) =>
-            AskToUse(GameText.Sentence($"ล้างออปชัน {NameOf(piece.wIconIdx)}?"), () => Items.ResetGearOption(scroll, piece));
+            AskToUse(GameText.Sentence($"ล้างออปชัน {NameOf(piece.InfoIdx)}?"), () => Items.ResetGearOption(scroll, piece));
     }
 
     public void AskStatReset(ITEMBASE scroll, ItemInfo info)
@@ -32,7 +32,7 @@ internal sealed class ScrollDialogs(GameSystems hub) : ItemServicePart(hub)
     public void AskStageChange(ITEMBASE scroll)
     {
         if (!ItemSession.StageChangeable(Hero?.ChrTotalInfo.Stage ?? 0)) Notice("ขั้นของตัวละครยังใช้ไอเทมนี้ไม่ได้");
-        else if (!HeroOccupied) AskToUse(GameText.Sentence($"เปลี่ยนขั้นด้วย {NameOf(scroll.wIconIdx)}?"), () => Items.ChangeStage(scroll));
+        else if (!HeroOccupied) AskToUse(GameText.Sentence($"เปลี่ยนขั้นด้วย {NameOf(scroll.InfoIdx)}?"), () => Items.ChangeStage(scroll));
     }
 
     private bool HasOption(ITEMBASE item, ItemInfo info) =>

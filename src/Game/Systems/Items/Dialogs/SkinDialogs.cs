@@ -49,8 +49,8 @@ public sealed class SkinDialogs(GameSystems hub) : ItemServicePart(hub)
     {
         if (Blocked()) return;
         List<ITEMBASE?> sources = [null, .. Items.All.Where(item => IsCarried(item)
-            && ItemDb.AppearanceSlot(ItemDb.Get(item.wIconIdx)) == slot)];
-        Choose(slots[slot], sources, item => item == null ? "ถอดสกิน" : NameOf(item.wIconIdx), item =>
+            && ItemDb.AppearanceSlot(ItemDb.Get(item.InfoIdx)) == slot)];
+        Choose(slots[slot], sources, item => item == null ? "ถอดสกิน" : NameOf(item.InfoIdx), item =>
         {
             if (!Blocked() && !Items.ChangeAppearanceSlot(slot, item)) Notice(Refused);
         });

@@ -26,7 +26,7 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemServicePart(hub)
 
     private void AskName(ITEMBASE scroll, string hint)
     {
-        if (MayRename()) Ui.AskShout(ProtoConst.MAX_NAME_LENGTH, Send, NameOf(scroll.wIconIdx), hint, Txt.Yes);
+        if (MayRename()) Ui.AskShout(ProtoConst.MAX_NAME_LENGTH, Send, NameOf(scroll.InfoIdx), hint, Txt.Yes);
         else Notice("ยังเปลี่ยนชื่อในสถานะนี้ไม่ได้");
 
         bool Send(string name)
@@ -48,7 +48,7 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemServicePart(hub)
 
     private void ChooseTarget(ITEMBASE scroll, IEnumerable<Target> candidates)
     {
-        var ticket = NameOf(scroll.wIconIdx);
+        var ticket = NameOf(scroll.InfoIdx);
         List<Target> targets = [.. candidates];
         if (targets.Count == 0) Notice("ไม่มีเป้าหมายที่ตรงเงื่อนไขของ " + ticket);
         else Choose(ticket, targets, target => target.Name, target => Ask($"{ticket} · {target.Name}?", () => Send(target)));

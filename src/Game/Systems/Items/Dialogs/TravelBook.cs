@@ -17,7 +17,7 @@ internal sealed class TravelBook(GameSystems hub) : ItemServicePart(hub)
         void Show(List<TravelPoint> points)
         {
             if (!Available(item)) return;
-            if (item.wIconIdx == ItemIds.MemoryStone) AskToSave(item, points.Count);
+            if (item.InfoIdx == ItemIds.MemoryStone) AskToSave(item, points.Count);
             else ChoosePoint(item, [.. points.Take(Items.TravelCapacity)]);
         }
     }

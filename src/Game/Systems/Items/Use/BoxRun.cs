@@ -53,7 +53,7 @@ public sealed class BoxRun(GameSystems hub) : ItemServicePart(hub)
 
     private void OnUsed(int itemIdx, int pos)
     {
-        if (BoxesLeft == 0 || pos != boxPos || itemIdx != box.wIconIdx) return;
+        if (BoxesLeft == 0 || pos != boxPos || itemIdx != box.InfoIdx) return;
         BoxesLeft--;
         if (BoxesLeft > 0) SendNextBox();
     }

@@ -15,7 +15,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
         if (!use && Session != null && (Bag.Deal.Activate(pos) || Bag.Takers.Take(pos))) return;
         if (Blocked() || At(pos) is not { } item) return;
 
-        if (ItemDb.Get(item.wIconIdx) is not { } info) Notice(Txt.ItemUnknown);
+        if (ItemDb.Get(item.InfoIdx) is not { } info) Notice(Txt.ItemUnknown);
         else if (IsBarredHere(item, info)) return;
         else if (World is { HeroHidden: true } && ItemDb.BlockedWhileHidden(info.Idx))
             Notice(ItemTexts.WhileHidden, Txt.SkillHidden);
@@ -42,11 +42,11 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
 
     /// <summary>Whether the item is note paper, on which the player writes to the whole guild or union.</summary>
     internal static bool IsNote(ITEMBASE item) =>
-        item.wIconIdx == LegacyMisc4.NoteItem || item.wIconIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available;
+        item.InfoIdx == LegacyMisc4.NoteItem || item.InfoIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available;
 
     private static void ShowNote(ITEMBASE item)
     {
-        if (item.wIconIdx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
+        if (item.InfoIdx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
         else LegacyGuildUnion.ShowNote(item);
     }
 
@@ -61,7 +61,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
         info.Kind is ItemKind.TitanPaper or ItemKind.ShopTitanEquip || ItemRules.TitanWearPosition(info.Kind) >= 0;
 
     private static bool OpenStoneDialog(ITEMBASE stone) =>
-        (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
+        (int)stone.InfoIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
 
     private void Use(ITEMBASE item, ItemInfo info)
     {
@@ -71,7 +71,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
         if (inBag && info.Kind == ItemKind.QuestStarter) StartQuest(item, info.ItemType);
         else if (ItemIds.UsesServerScript(info.Idx) || (inBag && info.Kind == ItemKind.QuestUse)) CountUse(Items.Use(item.Position));
         else if (table == ItemTable.ShopInven && mall.Use(item, info)) return;
-        else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
+        else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.Id));
         else if (IsNote(item)) ShowNote(item);
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
         else if (ItemIds.IsBossPass(info.Idx)) Hub.Quests.Passes.UseBossPass(item, DungeonSession.QuestOfPass(info.Idx));

@@ -53,7 +53,7 @@ internal sealed class MallUse : ItemServicePart
 
             // What other windows use
             new(good => good.Id == ItemIds.SealScroll, good => LegacyItem.OpenSeal(good.Item)),
-            new(good => ItemIds.IsCraftStone(good.Id), good => Hub.GameHud?.OpenCraftWithStone(good.Item.dwDBIdx)),
+            new(good => ItemIds.IsCraftStone(good.Id), good => Hub.GameHud?.OpenCraftWithStone(good.Item.Id)),
             new(good => NeedsOwnWindow(good.Info), _ => Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)")),
             new(good => good.Incantation && good.Info.LimitJob != 0 && !InLevelBand(good.Info.LimitGender),
                 _ => Notice(ItemTexts.WrongLevel, WrongLevel)),
@@ -93,13 +93,13 @@ internal sealed class MallUse : ItemServicePart
     private bool UseBuff(ITEMBASE item)
     {
         if (Items.UseShopBuff(item)) return true;
-        Notice(Items.BuffActive(item.wIconIdx) ? "บัฟนี้กำลังทำงานอยู่" : NotNow);
+        Notice(Items.BuffActive(item.InfoIdx) ? "บัฟนี้กำลังทำงานอยู่" : NotNow);
         return false;
     }
 
     private void AskToUnseal(ITEMBASE item, ItemInfo info)
     {
-        var name = NameOf(item.wIconIdx);
+        var name = NameOf(item.InfoIdx);
         var question = info.IsTimedMallGood
             ? GameText.Sentence($"แกะผนึก {name}? ไอเทมจำกัดเวลาจะเริ่มนับเวลา")
             : GameText.Sentence($"แกะผนึก {name}?");
@@ -111,7 +111,7 @@ internal sealed class MallUse : ItemServicePart
 
     private void ToggleAvatar(ITEMBASE item)
     {
-        if (!ItemDb.CanWearAvatar(item.wIconIdx, Facts.Gender))
+        if (!ItemDb.CanWearAvatar(item.InfoIdx, Facts.Gender))
         {
             Bag.Skins.SayUnfit();
             return;

@@ -10,9 +10,9 @@ public sealed class CellTexts(GameSystems hub) : ItemServicePart(hub)
     {
         if (ShopPos.Is(pos)) return ShopTip(pos);
         if (At(pos) is not { } item) return null;
-        var lines = ItemTooltip.Build(item.wIconIdx, item, Items, Facts);
+        var lines = ItemTooltip.Build(item.InfoIdx, item, Items, Facts);
         var sellable = Hub.Shop.IsOpen && ItemTable.Of(pos) == ItemTable.Inventory;
-        return sellable && ItemDb.Get(item.wIconIdx) is { IsShopItem: false } info
+        return sellable && ItemDb.Get(item.InfoIdx) is { IsShopItem: false } info
             ? WithPrice(lines, $"ราคาขาย: {GameText.Num(ShopRules.SellPrice(info, 1))}")
             : lines;
     }
@@ -34,7 +34,7 @@ public sealed class CellTexts(GameSystems hub) : ItemServicePart(hub)
         if (At(pos) is not { } item) return null;
         var table = ItemTable.Of(pos);
         if (ItemTable.IsWear(pos) || table == ItemTable.PetWeared) return Txt.ItemTakeOff;
-        if (ItemDb.Get(item.wIconIdx) is not { } info) return null;
+        if (ItemDb.Get(item.InfoIdx) is not { } info) return null;
 
         if (ItemRules.TitanWearPosition(info.Kind) >= 0 && table is ItemTable.Titan or ItemTable.Inventory)
             return table == ItemTable.Titan ? Txt.ItemTakeOff : Txt.ItemWear;

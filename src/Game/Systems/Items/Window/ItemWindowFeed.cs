@@ -61,19 +61,19 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemServicePart(hub)
 
     private ItemSlotView ViewOf(ITEMBASE item)
     {
-        var info = ItemDb.Get(item.wIconIdx);
+        var info = ItemDb.Get(item.InfoIdx);
         var forTitan = info is { IsEquip: false } && (info.Kind & ItemKind.TitanEquip) != 0;
         var view = new ItemSlotView
         {
             Pos = item.Position,
-            ItemIdx = item.wIconIdx,
-            Id = item.dwDBIdx,
-            Active = info?.Kind is ItemKind.QuestPet or ItemKind.ShopPet ? Game.Pets.IsSummoned(item.dwDBIdx) : Items.ActiveCopy(item),
+            ItemIdx = item.InfoIdx,
+            Id = item.Id,
+            Active = info?.Kind is ItemKind.QuestPet or ItemKind.ShopPet ? Game.Pets.IsSummoned(item.Id) : Items.ActiveCopy(item),
             Count = info != null && ItemRules.IsStackable(info) && item.Durability != 0 ? $"{item.Durability}" : "",
             Unusable = Unwearable(info) || (forTitan && !inTitan),
             Offered = Bag.Guards.LinkLocked(item),
             Sealed = item.IsSealed,
-            Cooldown = Bag.Cooldowns.Fraction(item.wIconIdx),
+            Cooldown = Bag.Cooldowns.Fraction(item.InfoIdx),
         };
         if (info is not { IsEquip: true }) return view;
         view.Quality = Math.Clamp(item.ItemQuality, 0, BestQuality);
@@ -81,7 +81,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemServicePart(hub)
         view.Grade = (int)item.Grade30;
         view.Plus = item.Grade30 == 0 ? "" : $"+{item.Grade30}";
         view.Rare = item.RareIdx != 0;
-        view.Reinforced = item.Durability != 0;
+        view.Reinforced = item.OptionIdx != 0;
         return view;
     }
 }

@@ -19,7 +19,7 @@ internal sealed class BagMarks(ItemUiUxel window)
 
     public bool Has(int pos) => marked.ContainsKey(pos);
 
-    public bool Has(ITEMBASE item) => marked.TryGetValue(item.Position, out var id) && id == item.dwDBIdx;
+    public bool Has(ITEMBASE item) => marked.TryGetValue(item.Position, out var id) && id == item.Id;
 
     /// <summary>Drops the marks of items that a new model no longer shows in their places.</summary>
     public void RemoveStale()

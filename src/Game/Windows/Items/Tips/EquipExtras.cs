@@ -57,7 +57,7 @@ internal static class EquipExtras
     {
         var worn = 0;
         for (var pos = ItemTable.WearStart; pos < ItemTable.WearEnd; pos++)
-            if (items?.At(pos) is { } piece && ItemDb.Get(piece.wIconIdx)?.SetItemKind == info.SetItemKind) worn++;
+            if (items?.At(pos) is { } piece && ItemDb.Get(piece.InfoIdx)?.SetItemKind == info.SetItemKind) worn++;
         foreach (var row in Db.Get("setitem_opt")?.Rows ?? default)
         {
             if (!IsSetRow(row) || row.Int(1) != info.SetItemKind) continue;

@@ -55,7 +55,7 @@ internal sealed class EquipTip(TipLines lines, TipSubject s)
         var star = option != null ? "*" : "";
         lines.Title($"[{ItemDb.Name(info.Idx)}{plus}{star}]{EquipTexts.QualityName.ElementAtOrDefault(quality)}", TitleColor);
         if (s.Own is { } own && (own.ItemEntry3 & TokenBit) != 0 && quality is >= 1 and <= 4)
-            lines.Add($"NFT · Token #{own.dwDBIdx} · ตำลึงจากมอนสเตอร์ ×{tokenGains[quality - 1]}", TitleColor);
+            lines.Add($"NFT · Token #{own.Id} · ตำลึงจากมอนสเตอร์ ×{tokenGains[quality - 1]}", TitleColor);
 
         if (info.Kind == ItemKind.Weapon) lines.Add($"{M(info.RangeType == 1 ? 273 : 272)} | {M(WeaponMessage())}", TipColor.ItemLevel);
         else if (KindName() is { } kind) lines.Add(M(2156, kind), TipColor.ItemLevel);

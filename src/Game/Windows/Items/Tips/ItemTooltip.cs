@@ -78,8 +78,9 @@ public static class ItemTooltip
             lines.Add("สะสมครบ 4 ชิ้น จะรวมเป็นแผนที่สมบัติโดยอัตโนมัติ", TipColor.Description);
             lines.Add("ดับเบิลคลิกแผนที่สมบัติเพื่อดูคำใบ้จุดขุด", TipColor.Description);
         }
-        if (s.Own is not { Durability: > 1 } || !ItemRules.IsStackable(s.Info.Idx)) return;
+        var pieces = s.Own == null ? 1 : ItemRules.Pieces(s.Own, s.Info);
+        if (pieces == 1) return;
         lines.Gap();
-        lines.Add($"จำนวน {s.Own.Durability}", TipColor.Default);
+        lines.Add($"จำนวน {pieces}", TipColor.Default);
     }
 }

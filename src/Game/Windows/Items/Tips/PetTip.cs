@@ -33,8 +33,8 @@ internal static class PetTip
         if (catalogue) lines.Gap();
     }
 
-    private static PET_TOTALINFO? PetOf(TipSubject s) => s.Own is { dwDBIdx: not 0 } own
-        ? GameFlow.I?.Net?.Game.Pets.Owned.GetValueOrDefault(own.dwDBIdx) ?? s.Items?.SeenPet(own.dwDBIdx)
+    private static PET_TOTALINFO? PetOf(TipSubject s) => s.Own is { Id: not 0 } own
+        ? GameFlow.I?.Net?.Game.Pets.Owned.GetValueOrDefault(own.Id) ?? s.Items?.SeenPet(own.Id)
         : null;
 
     private static void Gifts(TipLines lines, int bagPages, int[] buffRows)

@@ -20,7 +20,7 @@ internal static class TitanTip
             return;
         }
         lines.Add(M(1519, s.Info.PlusValue), TipColor.Default);
-        if (s.Own != null && workshop?.Registered?.TitanCallItemDBIdx == s.Own.dwDBIdx) lines.Add(M(1520), TipColor.Default);
+        if (s.Own != null && workshop?.Registered?.TitanCallItemDBIdx == s.Own.Id) lines.Add(M(1520), TipColor.Default);
     }
 
     private static void Part(TipLines lines, TipSubject s, TitanWorkshop? workshop)
@@ -36,7 +36,7 @@ internal static class TitanTip
         for (var k = 0; k < i.AttrRegist.Length; k++) lines.Opt(i.AttrRegist[k] > 0, 1530 + k, i.AttrRegist[k]);
         if (i.WeaponType >= 1 && i.WeaponType <= weapons.Length) lines.Add(M(weapons[i.WeaponType - 1]), TipColor.Default);
 
-        if (s.Own == null || workshop?.Endurance(s.Own.dwDBIdx) is not { Endurance: var left }) return;
+        if (s.Own == null || workshop?.Endurance(s.Own.Id) is not { Endurance: var left }) return;
         // A part that is nearly worn out still shows 1.
         lines.Add(M(1516, left == 0 ? 0 : Math.Max(1, left * 100L / TitanWorkshop.FullEndurance)), TipColor.ExtraAttr);
     }
