@@ -39,6 +39,12 @@ public sealed partial class HeroMover
         LegStarted?.Invoke(0, waypointsCm[0]);
     }
 
+    /// <summary>Raises <see cref="LegStarted"/> again for the leg that the hero is on, as the first one of what is left.</summary>
+    public void RestartLeg()
+    {
+        if (path != null) Follow(path[leg..]);
+    }
+
     public void Stop()
     {
         if (IsMoving) Actor?.PlayMotion("stand");

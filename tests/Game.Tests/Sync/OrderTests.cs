@@ -6,7 +6,7 @@ namespace VQ.Game.Tests.Sync;
 /// <summary>The player's last order replaces whatever the hero was doing.</summary>
 public sealed class OrderTests() : FightTest(Tables)
 {
-    private const ushort FirstBlow = 7, Blessing = 703, Healing = 704, Lightfoot = 2600;
+    private const ushort FirstBlow = 7, Blessing = 703, Healing = 704, Palm = 705, Lightfoot = 2600;
     private const int BlowMs = 800;
 
     private static readonly Vector3 refuge = new(Place, 0, Place + 600);
@@ -14,13 +14,14 @@ public sealed class OrderTests() : FightTest(Tables)
     private static void Tables()
     {
         TableFiles.Store("SkillList", Skill(FirstBlow, (8, 180), (20, 1)), Skill(Blessing, (9, 1), (20, 100), (69, 12)),
-            Skill(Healing, (8, 300), (20, 100), (69, 12), (81, 1)));
+            Skill(Healing, (8, 300), (20, 100), (69, 12), (81, 1)),
+            Skill(Palm, (8, 300), (20, 100), (23, 300), (24, "gather"), (43, 30), (69, 11), (81, 5)));
         TableFiles.Store("SAT", "index|man|woman", $"{FirstBlow}|{BlowMs}|{BlowMs}", $"{Blessing}|{BlowMs}|{BlowMs}",
-            $"{Healing}|{BlowMs}|{BlowMs}");
+            $"{Healing}|{BlowMs}|{BlowMs}", $"{Palm}|{BlowMs}|{BlowMs}");
         TableFiles.Store("KyungGongInfo", $"{Lightfoot}|light||0|640");
     }
 
-    private protected override void Prepare(SEND_HERO_TOTALINFO hero) => Teach(hero, Blessing, Healing);
+    private protected override void Prepare(SEND_HERO_TOTALINFO hero) => Teach(hero, Blessing, Healing, Palm);
 
     private static float FromStart(Vector3 at) => MathF.Abs(at.X - Place) + MathF.Abs(at.Z - Place);
 
@@ -32,6 +33,14 @@ public sealed class OrderTests() : FightTest(Tables)
         if (answered) Begin(HeroId, FirstBlow, Hit(Wolf, 5));
         Seconds(0.1);
         Assert.True(Sync.HeroInSkill);
+    }
+
+    private List<int> SkillsAsked()
+    {
+        var asked = new List<int>();
+        while (Next() is { } said)
+            if (said.Is(MP.SKILL, P.MP_SKILL_START_SYN)) asked.Add(said.Read(new MSG_SKILL_START_SYN()).SkillIdx);
+        return asked;
     }
 
     private void Refuse() => Tell(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { bData = (byte)SkillError.OutOfRange });
@@ -213,5 +222,115 @@ public sealed class OrderTests() : FightTest(Tables)
         Seconds(1);
         Assert.Equal(0u, Sync.FollowPlayer);
         Assert.InRange(Sync.HeroPositionCm.Z - left.Z, 300, 525);
+    }
+
+    [Theory]
+    [InlineData("two clicks")]
+    [InlineData("a held button")]
+    [InlineData("following")]
+    public void A_skill_that_waits_for_the_end_of_a_blow_is_newer_than_orders_that_repeat_themselves(string older)
+    {
+        Strike();
+        if (older == "two clicks")
+        {
+            Sync.Current!.Walk.Click(refuge);
+            Seconds(0.1);
+            Sync.Current.Walk.Click(refuge);
+        }
+        else if (older == "following")
+        {
+            Player(Rival, 900);
+            Sync.FollowPlayer = Rival;
+        }
+        else
+        {
+            Input.FeedMouse(new(Screen.Width / 2f, Screen.Height * 0.8f));
+            Input.FeedButton(0, true);
+            Seconds(0.04);
+        }
+        Forget();
+        Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Blessing, fromWindow: false));
+        Seconds(1);
+        Assert.Equal([Blessing], SkillsAsked());
+
+        Begin(78, HeroId, Blessing, true, new TargetEntry { TargetID = HeroId, TargetKind = 1 });
+        Seconds(2);
+        Assert.Equal(older != "two clicks", FromStart(Sync.HeroPositionCm) > 200); // what still holds goes on
+        Input.FeedButton(0, false);
+    }
+
+    [Fact]
+    public void A_skill_that_waits_gives_way_to_a_new_order()
+    {
+        Strike();
+        Forget();
+        Sync.UseSkill(Blessing, fromWindow: false);
+        Sync.Current!.Walk.Click(refuge);
+        Seconds(1.5);
+        Assert.Empty(SkillsAsked());
+        Assert.True(FromStart(Sync.HeroPositionCm) > 200);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skill_that_is_asked_for_during_another_ones_start_motion_follows_it(bool fromWindow)
+    {
+        Monster(Wolf, 150);
+        Sync.SelectById(Wolf);
+        Assert.Equal(CastOutcome.PreCast, Sync.UseSkill(Palm, fromWindow));
+        Seconds(0.1);
+        Assert.Equal(CastOutcome.Ignored, Sync.UseSkill(Palm, fromWindow)); // the second half of a double click
+        Assert.Equal(CastOutcome.Queued, Sync.UseSkill(Blessing, fromWindow));
+        Seconds(0.5);
+        Begin(HeroId, Palm, Hit(Wolf, 5));
+        Seconds(1);
+        Assert.Equal([Palm, Blessing], SkillsAsked());
+    }
+
+    [Theory]
+    [InlineData("talk")]
+    [InlineData("attack")]
+    [InlineData("skill")]
+    public void Light_steps_on_the_way_to_somebody_do_not_end_the_errand(string errand)
+    {
+        Monster(Wolf, -1500);
+        Sync.SelectById(Wolf);
+        if (errand == "talk") Sync.StartTalk(Townsman(1500));
+        else if (errand == "attack") Sync.AttackById(Wolf);
+        else Sync.UseSkill(Palm, fromWindow: false);
+        Until(() => Sync.HeroMoving);
+        Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));
+        Assert.Equal(Lightfoot, Sync.Current!.Session.Hero!.SendMoveInfo.KyungGongIdx);
+        Until(() => errand == "talk" ? Client.Npc.SpeechPending : Sync.HeroInSkill);
+    }
+
+    [Fact]
+    public void An_attacking_skill_spares_a_selected_friend_and_takes_the_nearest_monster()
+    {
+        Player(Rival, 200);
+        Sync.SelectById(Rival);
+        Assert.Equal((CastOutcome.Refused, Txt.SkillNoTarget), (Sync.UseSkill(Palm, fromWindow: false), Sync.LastSkillRefusal));
+        Assert.Equal(Rival, Sync.SelectedId);
+        Monster(Wolf, -250);
+        Assert.Equal(CastOutcome.PreCast, Sync.UseSkill(Palm, fromWindow: false));
+        Assert.Equal(Wolf, Sync.SelectedId);
+    }
+
+    [Fact]
+    public void Abilities_on_the_quick_bar_do_not_get_lost_during_a_blow()
+    {
+        Strike();
+        Sync.UseTraining(new(1, TrainingEntry.Lightfoot, Lightfoot, 0, 0));
+        Sync.Current!.Walk.Click(refuge);
+        Until(() => Sync.HeroMoving);
+        Assert.Equal(Lightfoot, Sync.Current.Session.Hero!.SendMoveInfo.KyungGongIdx);
+        Sync.HeroMoveStop();
+
+        Strike();
+        Sync.UseTraining(new(401, 0, 0, 0, 0));
+        Assert.False(Sync.ManualRest);
+        Until(() => Sync.ManualRest);
+        Assert.False(Sync.HeroInSkill);
     }
 }

@@ -11,9 +11,10 @@ internal sealed class HeroCombat(Visit visit)
     private const int InParty = 630;                    // message: party members can't be attacked
     private const double RefusedPause = 0.3;            // seconds
 
-    // Orders that were given while a request was running: another blow, or a skill.
+    // Orders that were given while a request was running: another blow, or else a skill or an ability. That one returns false when it
+    // comes to nothing.
     private bool blowQueued;
-    private IntendedSkill? queued;
+    private Func<bool>? queued;
 
     public SkillRequest Request { get; } = new();
 
@@ -28,6 +29,12 @@ internal sealed class HeroCombat(Visit visit)
 
     /// <summary>A blow or skill is running, or a skill is queued.</summary>
     public bool Occupied => queued != null || InSkill && !Request.Due;
+
+    /// <summary>
+    /// The player has ordered a skill or an ability that is still to come. Older orders that repeat themselves wait for it: a click that
+    /// came too soon, a button that is held on the ground, and following. The automatic hunt's skills hold back no order of the player.
+    /// </summary>
+    public bool SkillPending => visit.Hunt.Settings == null && (queued != null || Approach.ForSkill);
 
     /// <summary>The hero fights, or is about to use a skill.</summary>
     public bool Engaged => Target != null || Approach.Running || Occupied;
@@ -75,9 +82,18 @@ internal sealed class HeroCombat(Visit visit)
     }
 
     /// <summary>Queues a skill until the running request and the pause after it have ended.</summary>
-    public void Queue(IntendedSkill intended)
+    public void Queue(IntendedSkill intended) =>
+        QueueOrder(() => visit.Casting.Execute(intended) is not (CastOutcome.Refused or CastOutcome.Ignored));
+
+    public void Queue(TrainingEntry ability) => QueueOrder(() =>
     {
-        queued = intended;
+        visit.Training.Use(ability);
+        return true;
+    });
+
+    private void QueueOrder(Func<bool> order)
+    {
+        queued = order;
         blowQueued = false;
     }
 
@@ -150,17 +166,17 @@ internal sealed class HeroCombat(Visit visit)
     }
 
     /// <summary>
-    /// Does what the player has asked for during a request, also when the server has refused that request: the queued skill, or else
-    /// the waiting walk. When both wait, the skill is the newer order.
+    /// Does what the player has asked for during a request, also when the server has refused that request: the queued skill or ability,
+    /// or else the waiting walk. When both wait, the walk is the older order.
     /// </summary>
     /// <returns>False when nothing was waiting.</returns>
     private bool RunQueuedOrder()
     {
         if (queued != null && Combo.Paused) return true;
-        var skill = queued;
+        var order = queued;
         queued = null;
-        if (skill is { } intended && visit.Casting.Execute(intended) is not (CastOutcome.Refused or CastOutcome.Ignored)) return true;
-        if (!visit.Walk.TakePendingPath()) return skill != null;
+        if (order?.Invoke() == true) return true;
+        if (!visit.Walk.TakePendingPath()) return order != null;
         Combo.Break();
         return true;
     }

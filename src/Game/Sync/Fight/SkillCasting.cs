@@ -36,11 +36,13 @@ internal sealed class SkillCasting(Visit visit)
         }
         if (visit.Session.Hero is not { ChrTotalInfo.bVisible: true }) return CastOutcome.Ignored;
         if (!visit.Rest.StandUp()) return CastOutcome.Refused;
+        // The same skill again is the second half of a double click.
+        var startsAnother = preCast is { } starting && starting.Skill.Index != skillIdx;
         if (fromWindow)
         {
             if (visit.Game.Skills.LevelOf(skillIdx) == 0) return CastOutcome.Ignored;
             if (ForbiddenWhileHidden(s)) return RefuseHidden();
-            if (!Combat.Combo.Paused && !CheckOrBreakCombo(s, out var why)) return Refuse(why);
+            if (!Combat.Combo.Paused && !startsAnother && !CheckOrBreakCombo(s, out var why)) return Refuse(why);
         }
         NetActor? target = null;
         if (!SkillReach.AimsAtHero(s))
@@ -60,8 +62,8 @@ internal sealed class SkillCasting(Visit visit)
         // While the hero walks up to the target, a stick that is still pushed would lead them away again.
         var walksUp = target != null && !Combat.Approach.Reaches(target, visit.Reach.Of(s));
         if (walksUp && visit.Hunt.Settings == null) visit.Sync.Stick.Overrule(toFight: true);
-        if (!Combat.Request.Running && !Combat.Combo.Paused) return Execute(new(s, target));
-        Combat.Queue(new(s, target));
+        if (!Combat.Request.Running && !Combat.Combo.Paused && !startsAnother) return Execute(new(s, target));
+        Combat.Queue(new IntendedSkill(s, target));
         visit.Sync.SkillQueued++;
         return CastOutcome.Queued;
     }
@@ -118,15 +120,18 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     /// <summary>
-    /// The selected actor; an attack without a suitable target selects the nearest monster in reach. A skill that helps needs a
-    /// target that the player has chosen; one that only weakens may also hit an attacker that was selected automatically.
+    /// The selected actor. If an attack can't strike that one, because it is a friend, say, the nearest monster in reach is selected. A
+    /// skill that helps needs a target that the player has chosen; one that only weakens may also hit an attacker that was selected
+    /// automatically.
     /// </summary>
     private NetActor? ChooseTarget(SkillInfo s)
     {
         if (visit.Selection.ChosenByBlow && !s.HasAttack && !SkillRules.Weakens(s)) return null;
-        var fit = visit.Selection.Selected is { Living: true, Kind: not WorldObjectKind.Npc };
-        if (s.HasAttack && !fit && visit.Reach.NearestMonster(s) is { } near) visit.Selection.Select(near);
-        return visit.Selection.Selected;
+        var selected = visit.Selection.Selected;
+        if (!s.HasAttack || selected is { Living: true } && Combat.Attackable(selected)) return selected;
+        var near = visit.Reach.NearestMonster(s);
+        if (near != null) visit.Selection.Select(near);
+        return near;
     }
 
     /// <param name="why">Null for a refusal without a message.</param>

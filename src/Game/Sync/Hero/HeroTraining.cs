@@ -15,8 +15,13 @@ internal sealed class HeroTraining(Visit visit)
     public void Use(TrainingEntry entry)
     {
         if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Blocks.RefuseIfBlocked(HeroActions.Walk);
-        if (visit.Life.Dead || visit.Combat.InSkill || visit.Talk.InDeal || visit.Hero.Avatar == null || visit.Session.Hero is not { } hero)
+        if (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Avatar == null || visit.Session.Hero is not { } hero) return;
+        // How the hero walks can change during a blow. It would be lost in the queue when the player then sends the hero away.
+        if (visit.Combat.InSkill && entry is not ({ EffectKind: TrainingEntry.Lightfoot } or { Id: WalkCommand }))
+        {
+            visit.Combat.Queue(entry);
             return;
+        }
         if (entry.EffectKind == TrainingEntry.Social
             && (visit.Titans.Rides(visit.Session.HeroId) || visit.Hero.Moving || visit.Rest.Manual || Clock.Unscaled < nextSocietyAction))
             return;

@@ -43,7 +43,7 @@ internal sealed class WorldPointer(Visit visit)
         if (UiEvents.PressTaken) uiCaptured = true; // a click within one frame has closed its window already
         else if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
         else if (!Input.MouseHeld(LeftButton)) uiCaptured = false;
-        else if (!uiCaptured && lastClickWasGround && visit.Walk.CanRepeatMoveOrder) LeadOn(mouse);
+        else if (!uiCaptured && lastClickWasGround && visit.Walk.CanRepeatMoveOrder && !visit.Combat.SkillPending) LeadOn(mouse);
     }
 
     /// <summary>A click opens a player's menu; a drag turns the view.</summary>

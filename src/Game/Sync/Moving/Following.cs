@@ -48,7 +48,7 @@ internal sealed class Following(Visit visit)
         var hero = visit.Hero.PositionCm;
         var away = FlatDistance(hero, player.Pos);
         if (!player.Moving && away <= FollowStops && visit.Hero.Moving) visit.Walk.Stop();
-        if (Clock.Unscaled < nextFollow) return;
+        if (Clock.Unscaled < nextFollow || visit.Combat.SkillPending) return;
         nextFollow = Clock.Unscaled + FollowPause;
         if (away <= (player.Moving ? WalkingBehind : FollowBegins)) return;
         var goal = player.Moving ? player.Pos : hero + (player.Pos - hero) * ((away - FollowStops) / away);

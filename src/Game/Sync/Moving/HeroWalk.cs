@@ -51,7 +51,7 @@ internal sealed class HeroWalk(Visit visit)
 
     public void Step()
     {
-        if (clicked is not { } place || !ClickDue) return;
+        if (clicked is not { } place || !ClickDue || visit.Combat.SkillPending) return;
         lastClick = Clock.Unscaled;
         clicked = null;
         To(place);
@@ -101,6 +101,19 @@ internal sealed class HeroWalk(Visit visit)
         CancelPath();
         if (!visit.Hero.Moving) return;
         visit.Scene.StopHero();
+        TellStop();
+    }
+
+    /// <summary>Begins the rest of the current path with the lightfoot that is selected now. Its purpose stays.</summary>
+    public void ApplyLightfoot()
+    {
+        if (!visit.Hero.Moving) return;
+        TellStop();
+        visit.Scene.Mover!.RestartLeg();
+    }
+
+    private void TellStop()
+    {
         if (!visit.InWorld) return;
         visit.Game.StopAt(OnWire(visit.Hero.PositionCm));
         visit.Sync.StopsSent++;

@@ -20,10 +20,7 @@ internal sealed class Lightfoot(Visit visit)
         Settings.Set(LightfootEnabled + visit.Session.HeroId, Selected != 0 ? 1 : 0);
         Settings.Set(LightfootEffect + visit.Session.HeroId, Selected);
         Settings.Save();
-        if (!visit.Hero.Moving) return;
-        var goal = visit.Scene.Mover!.DestinationCm;
-        visit.Walk.Stop();
-        visit.Walk.To(goal, following: true); // with the new lightfoot, and still behind a player whom the hero follows
+        visit.Walk.ApplyLightfoot();
     }
 
     /// <summary>Asks the server for a lightfoot; 0 switches it off.</summary>
