@@ -13,7 +13,7 @@ internal sealed class ChannelDialog(DialogSlot slot, MSG_CHANNEL_INFO info, stri
     public void Show(int first)
     {
         page = first < 0 ? current / PerPage : first;
-        slot.Show(DialogKind.PortalChannels, Draw, cancel);
+        slot.ShowChoices(DialogKind.PortalChannels, Draw, cancel);
     }
 
     private void Draw()

@@ -9,7 +9,7 @@ internal sealed class DialogSlot : HudPanel
     public const float UsualWidth = 540;
 
     private readonly SingleDialogHost host;
-    private RectNode node = null!; // of the dialog that is being drawn
+    private RectNode node = null!, panel = null!; // of the dialog that was drawn last
     private DialogKind kind;
     private Action? onEscape;
 
@@ -25,6 +25,13 @@ internal sealed class DialogSlot : HudPanel
     /// <param name="draw">Begins with <see cref="OptionsPanel"/>.</param>
     /// <param name="unanswered">Called when it is closed, hidden or replaced without an answer.</param>
     public void Show(DialogKind opened, Action draw, Action? unanswered = null) => Show(opened, "options", _ => draw(), unanswered);
+
+    /// <summary>The same for a list that opens where the player may just have clicked: it takes no click in its first moment.</summary>
+    public void ShowChoices(DialogKind opened, Action draw, Action? unanswered = null)
+    {
+        Show(opened, draw, unanswered);
+        ClickGuard.Over(panel);
+    }
 
     public void Redraw() => host.Redraw();
 
@@ -46,7 +53,7 @@ internal sealed class DialogSlot : HudPanel
         HudKit.Dim(node, "shade", 0.38f, modal ? null : close);
 
         var scale = Math.Min(1, Math.Min((Root.Width - 20) / width, (Root.Height - 20) / height));
-        var panel = Ui.Box(Ui.ClassicPanel(node, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,
+        panel = Ui.Box(Ui.ClassicPanel(node, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,
             width, height);
         panel.Scale = new Vector3(scale);
         WindowMover.Window(panel, "options " + (placeName ?? title), 48);

@@ -6,7 +6,7 @@ internal static class TownDialog
     public static void Show(DialogSlot slot, IReadOnlyList<int> towns, Action<int> select)
     {
         const float pitch = 55;
-        slot.Show(DialogKind.Other, Draw);
+        slot.ShowChoices(DialogKind.Other, Draw);
 
         void Draw()
         {

@@ -47,8 +47,15 @@ public sealed class WarNpcs(GameSystems hub) : Feature(hub)
         var refusal = Siege.CastleCheck(service, Game!.World?.Money ?? 0);
         if (refusal != 0) Clerk.Notice(refusal);
         else if (service == Profit) Clerk.Window(() => Siege.ProfitInfoSyn());
-        else Siege.UpgradeGate(service);
+        else AskToUpgradeGate(service);
         return true;
+    }
+
+    private void AskToUpgradeGate(int entry)
+    {
+        var offer = Offer.Of(() => Siege.CastleCheck(entry, Game!.World?.Money ?? 0), _ => Siege.UpgradeGate(entry));
+        var price = GameText.Num(SiegeWarSession.GatePrice[entry]);
+        Hub.AskYesNo(GameText.Sentence($"เสริมประตูปราสาทในราคา {price} ตำลึงหรือไม่?"), offer.Accept);
     }
 
     public bool GuildTourNpc(int service)

@@ -12,7 +12,7 @@ public sealed class NpcUiUxel : INpcUi
     private readonly Ui.Root root = Ui.CreateRoot("Npc Talk", 9);
     private INpcEvents? events;
     private NpcTalkModel? model;
-    private RectNode? layer;
+    private RectNode? layer, panel;
     private TalkPageView? page;
     private bool shown;
 
@@ -71,6 +71,7 @@ public sealed class NpcUiUxel : INpcUi
         Notice = "";
         root.Go.Active = shown && TalkOpen;
         Build();
+        if (panel != null) ClickGuard.Over(panel); // the second half of a double click isn't an answer to this page
     }
 
     private void Tick()
@@ -93,13 +94,13 @@ public sealed class NpcUiUxel : INpcUi
     private void Build()
     {
         layer?.Destroy();
-        layer = null;
+        layer = panel = null;
         page = null;
         if (model == null) return;
         root.Refresh();
         layer = Ui.Stretch(Ui.Node(root.Rt, "talk"));
 
-        var panel = Ui.ClassicPanel(layer, "window").Rt;
+        panel = Ui.ClassicPanel(layer, "window").Rt;
         Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(PanelWidth, PanelHeight));
         if (Ui.HandheldLayout && !HudLayout.WindowsHud) panel.Scale = new Vector3(HandheldScale());
         WindowMover.Window(panel, "npc", 21);

@@ -22,6 +22,7 @@ internal sealed class StageScenario : QuestScenario
         yield return EnterForDungeon();
         yield return OpenPages();
         yield return RefusedForLevelAndMoney();
+        yield return DoubleClickChoices();
         yield return FirstStep();
         yield return SecondStep();
         yield return SeeAnother();
@@ -84,6 +85,24 @@ internal sealed class StageScenario : QuestScenario
         Check(Said == ItemDb.Msg(2076, Price) && Stage == DungeonSession.StageNormal, "50 won: expected msg 2076 with 100");
         yield return Shot("refused_money", after: 0.3f);
         yield return Own(5000);
+    }
+
+    private IEnumerator DoubleClickChoices()
+    {
+        Step("a double click on a side opens its page and doesn't choose it, though the line that does lies under the mouse");
+        var requests = Dungeon.StageRequests;
+        foreach (var page in (int[])[3, 4])
+        {
+            Talk.OpenTalkPage(Menu);
+            yield return null;
+            var caption = Talk.TalkLinkText(LinkOf(NpcLinkType.Page, page));
+            var line = ((RectNode)NodePath.ButtonsSaying(Find("Npc Talk"), caption).First()).ScreenRect;
+            yield return Hand.Click(line.Center + new Vector2(0, 0.4f * line.Height), times: 2);
+            yield return Pause(0.5f);
+            Check(Talk.TalkPageId == page && Dungeon.StageRequests == requests, $"a double click on \"{caption}\" has chosen that side");
+        }
+        ClickLink(NpcLinkType.Page, Menu);
+        ClickLink(NpcLinkType.Page, 3);
     }
 
     private IEnumerator FirstStep()

@@ -96,6 +96,7 @@ internal sealed class SiegeScenario : PeopleScenario
     {
         Step("the tax shows in the shop");
         yield return TalkTo(NpcSteward, 15, "the steward");
+        yield return StrengthenGate();
         Check(ClickLink(NpcLinkType.Open, 0), "the steward keeps no accounts");
         yield return Write("SWProfit", "5");
         yield return Shot("profit");
@@ -111,6 +112,21 @@ internal sealed class SiegeScenario : PeopleScenario
         Check(listed >= 20 && ShopRules.BuyPrice(potion, true) == listed + listed / 20, "the price bears no tax");
         Sys.Shop.OnShopClose();
         if (ItemUi.InventoryOpen) ItemUi.ToggleInventory();
+    }
+
+    private IEnumerator StrengthenGate()
+    {
+        const int owned = 5_000_000, price = 1_000_000;
+        yield return SetMoney(owned);
+        var line = NodePath.ButtonsSaying(Find("Npc Talk"), Talk.TalkLinkText(LinkOf(NpcLinkType.Open, 1))).First();
+        yield return Hand.Click(line, times: 2);
+        yield return Until(() => NodePath.LabelThat(Find(ConfirmBox), text => text.Contains("1,000,000", StringComparison.Ordinal)) != null,
+            "the question with its price");
+        yield return Shot("gate-price", after: 0.5f);
+        Check(Money == owned, "a double click on the line has paid for the gate");
+        yield return Answer(Txt.Yes);
+        yield return WaitForMessage(1179);
+        yield return Until(() => Money == owned - price, "the payment");
     }
 
     private IEnumerator PrepareDefence()

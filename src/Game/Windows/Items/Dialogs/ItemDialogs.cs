@@ -98,7 +98,9 @@ internal sealed class ItemDialogs
         const float Row = 42;
         var page = 0;
         CloseAll();
+        RectNode panel = null!;
         Confirm.Show("item-options", Draw);
+        ClickGuard.Over(panel); // another list may have been here, and the player may have clicked it twice
 
         void Draw(RectNode layer)
         {
@@ -107,7 +109,7 @@ internal sealed class ItemDialogs
             page = Math.Clamp(page, 0, pages - 1);
             var rows = Math.Min(perPage, choices.Count - page * perPage);
             var w = Math.Min(440, root.Width - 20);
-            var panel = Panel(layer, "choices", w, Row * rows + 100);
+            panel = Panel(layer, "choices", w, Row * rows + 100);
             Line(panel, title, 22, Ui.Gold, 14, 6, w - 75, 37);
             Ui.WindowClose(panel, Confirm.Close).At(w - 45, 5, 36, 36);
             for (var row = 0; row < rows; row++)
