@@ -39,7 +39,7 @@ public sealed class KeyboardWalk(GameSystems hub)
         if (!On) return;
         Walk(typing ? Vector2.Zero : new(Axis(Key.A, Key.D), Axis(Key.S, Key.W)));
         Lock(!typing && !MouseNeeded && Window.Focused);
-        if (Window.PointerLocked && Input.MouseDelta != Vector2.Zero) world.RotateCamera(Input.MouseDelta.X, -Input.MouseDelta.Y);
+        if (Window.PointerLocked && Input.MouseDelta != Vector2.Zero) world.RotateCamera(-Input.MouseDelta.X, Input.MouseDelta.Y);
     }
 
     private static int Axis(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);

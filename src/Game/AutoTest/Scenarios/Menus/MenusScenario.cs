@@ -19,6 +19,7 @@ internal sealed class MenusScenario : ItemScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
+        yield return LookAround();
         yield return WalkByKeys();
         Mock($"crowd 1 {Game.MapNum}");
         yield return Wait(() => Sync.Find(Other)?.Player is { Loaded: true }, 20, "another player");
@@ -40,6 +41,44 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Press(Key.Escape);
         yield return Hand.Click(Need("EXITDLG/EXT_BTN_SELECTCHAR"));
         yield return Wait(() => Flow.State != FlowState.InWorld && !Sys.Visible, 30, "the way back to the characters");
+    }
+
+    private IEnumerator LookAround()
+    {
+        Step("the mouse turns the view the same way with the right button and while it is locked");
+        var camera = Sync.Current!.Scene.Cam!;
+        var byButton = default(Vector2);
+        yield return Hand.Press(Key.Return);
+        yield return Hand.Type("hel");
+        yield return Turn(locked: false, turned => byButton = turned);
+        Check(byButton is { X: < 0, Y: < 0 }, $"the right button turns the view by {byButton}");
+
+        Step("and leaves the keyboard in the chat");
+        yield return Hand.Type("p me");
+        Check(Sys.ChatUi.InputText == "help me", $"the chat line holds \"{Sys.ChatUi.InputText}\"");
+        yield return Hand.Press(Key.Escape);
+        yield return Hand.Press(Key.Tab);
+        yield return Wait(() => Window.PointerLocked, 2, "the mouse to be locked");
+        yield return Turn(locked: true, turned => Check(turned == byButton, $"the locked mouse turns the view by {turned}, not {byButton}"));
+        yield return Hand.Press(Key.Tab);
+
+        IEnumerator Turn(bool locked, Action<Vector2> done)
+        {
+            var way = new Vector2(30, 20); // to the right and up
+            var open = Screen.Middle + new Vector2(0, 0.2f * Screen.Height);
+            var before = new Vector2(camera.AngleY, camera.AngleX);
+            Input.FeedMouse(open);
+            if (!locked) Input.FeedButton(1, true);
+            yield return null;
+            yield return null;
+            Input.FeedMouse(open + way, way);
+            yield return null;
+            yield return null;
+            if (!locked) Input.FeedButton(1, false);
+            yield return null;
+            var turned = new Vector2(camera.AngleY, camera.AngleX) - before;
+            done(new(MathF.Round(MathF.IEEERemainder(turned.X, 360)), MathF.Round(turned.Y)));
+        }
     }
 
     private IEnumerator WalkByKeys()
