@@ -3,18 +3,18 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// Clicks and drags in the bag. The server takes one change at a time; what the player does while its answer is awaited is done after
-/// it, in order, if it still means the same.
+/// Clicks and drags in the bag, and the keys of its potions and gear. The server takes one change at a time; what the player does while
+/// its answer is awaited is done after it, in order, if it still means the same.
 /// </summary>
 public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 {
-    private const double LongestWait = 10; // seconds
+    private const double LongestWait = 10, KeyWait = 2; // seconds; a potion that comes too late in a fight is wasted
 
-    private readonly Queue<Entry> waiting = new();
+    private readonly List<Entry> waiting = [];
 
     /// <param name="Item">Its database index: the item may lie elsewhere by then.</param>
     /// <param name="Meaning">What the action would do, by the item's position.</param>
-    private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until);
+    private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until, bool ByKey);
 
     private bool AnswerAwaited =>
         Hub.Game is { Items.Busy: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
@@ -30,26 +30,36 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
+    /// <summary>A key uses an item, which no open shop, trade or dialog takes instead.</summary>
+    public void Use(int pos) =>
+        Do(pos, at => (nameof(Use), ItemTable.Of(at)), at => Bag.Activation.Activate(at, use: true), byKey: true);
+
     internal void Forget() => waiting.Clear();
+
+    /// <summary>The player sees the reason before another change is sent. A key had nothing to do with it.</summary>
+    internal void OnRefused() => waiting.RemoveAll(entry => !entry.ByKey);
 
     internal void Tick()
     {
         if (World is { HeroDead: true }) Forget();
         if (waiting.Count == 0 || AnswerAwaited || Ui.Asking) return;
-        var next = waiting.Dequeue();
+        var next = waiting[0];
+        waiting.RemoveAt(0);
         if (Clock.Unscaled < next.Until && Items.Find(next.Item) is { } item && Equals(next.Meaning(item.Position), next.Meant))
             next.Do(item.Position);
     }
 
-    private void Do(int pos, Func<int, object?> meaning, Action<int> action)
+    private void Do(int pos, Func<int, object?> meaning, Action<int> action, bool byKey = false)
     {
-        if (!AnswerAwaited || At(pos) is not { } item)
+        // An item can be used while a trade's answer is due.
+        var waits = byKey ? Hub.Game is { Items.Busy: true } : AnswerAwaited;
+        if (!waits || At(pos) is not { } item)
         {
             action(pos);
             return;
         }
         var meant = meaning(pos);
         if (waiting.Any(entry => entry.Item == item.Id && Equals(entry.Meant, meant))) return; // a second click on the same item
-        waiting.Enqueue(new(item.Id, meaning, meant, action, Clock.Unscaled + LongestWait));
+        waiting.Add(new(item.Id, meaning, meant, action, Clock.Unscaled + (byKey ? KeyWait : LongestWait), byKey));
     }
 }

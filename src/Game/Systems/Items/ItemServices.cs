@@ -68,7 +68,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         Boxes.Bind(items);
         Revivals.Bind(items);
         items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);
-        items.Refused += (_, _) => Queue.Forget(); // so that the player sees the reason before anything else is sent
+        items.Refused += (_, _) => Queue.OnRefused();
         AutoDelete.Forget();
         items.Obtained += AutoDelete.OnObtained;
         items.DropEffect += AutoDelete.OnDropEffect;

@@ -54,7 +54,7 @@ public sealed class QuickBar(GameSystems hub)
         if (Blocked || Session.Cell(slot) is not { } cell) return;
         QuickUses++;
         if (cell.Kind == QuickPos.Ability) hub.Skills.Abilities.Use(cell.SrcIdx - QuickPos.FirstAbility);
-        else if (cell.Kind == QuickPos.Item) hub.Bag.Activate(cell.SrcPos, use: true);
+        else if (cell.Kind == QuickPos.Item) hub.Bag.Queue.Use(cell.SrcPos);
         else hub.Skills.Cast(cell.SrcIdx, fromWindow: false);
     }
 

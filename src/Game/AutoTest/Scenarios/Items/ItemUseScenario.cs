@@ -51,6 +51,16 @@ internal sealed class ItemUseScenario : ItemDialogScenario
         Check(Notice == ItemDb.Msg(909) && Items.UsePending == 0, $"the second potion said {Notice}");
         yield return Shot("potion");
         yield return Wait(() => Bag.Cooldowns.Fraction(Potion) == 0, 5, "the end of the cooldown");
+
+        Step("a potion's key is heard while the bag waits for an answer, and counts once");
+        Mock("hurt 50"); // nobody drinks with full life
+        var (from, free, notices) = (PosOf(Ore), Items.FreeInBag, Sys.Lines.ItemNotices);
+        Bag.OnItemMove(from, free, split: false);
+        Check(Items.Busy, "the move was answered at once: nothing is proven");
+        for (var press = 0; press < 3; press++) Bag.UseHudPotion(mana: false);
+        yield return ItemOp(() => ItemCount(Potion) == potions - 2, "the potion after the move");
+        Check(Items.At(free) != null && Sys.Lines.ItemNotices == notices, $"three presses of the key said {Notice}");
+        yield return Wait(() => Bag.Cooldowns.Fraction(Potion) == 0, 5, "the end of the cooldown");
     }
 
     private static IEnumerator WearRingFromBag()
