@@ -17,6 +17,12 @@ public sealed class HudHeroPortrait : Component
     private const float MountedDistance = 6;        // metres: far enough to be in front of the mount's head
     private const float SideTurn = 0.6f;            // radians: shows the whole mount, or a weapon that points at an enemy
 
+    // In metres; takes the place of CharacterPreview.BeforeFace for a hero who may wear a wide hat.
+    private const float BeforeBrim = 0.32f;
+
+    // How far the view may lag behind a head that moves fast, in metres. Further behind, the face would leave the picture.
+    private const float MostBehind = 0.08f;
+
     // The head's bone is at the neck. Aimed at that, the picture would lose the hair and the hat.
     private const float FaceAboveBone = 0.09f;
 
@@ -92,7 +98,7 @@ public sealed class HudHeroPortrait : Component
         made.Background = Color.Clear;
         made.Layers = 1u << PortraitLayer;
         made.Orthographic = true;
-        made.Near = FullBody ? 0.05f : CameraDistance - CharacterPreview.BeforeFace;
+        made.Near = 0.05f;
         made.Far = FullBody ? 2 * MountedDistance : 4;
         made.Target = FullBody
             ? new RenderTarget(384, 512, samples: Quality.Samples)
@@ -107,6 +113,7 @@ public sealed class HudHeroPortrait : Component
         var feet = actor.Root.WorldPosition;
         var turn = actor.Root.WorldRotation;
         var look = feet + new Vector3(0, 0.9f * scale, 0);
+        var face = look;
         var (distance, size) = (CameraDistance, FullBody ? 1.12f : 0.23f);
         if (mount != null || FullBody && actor is PlayerAvatar { Peace: false })
             turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, SideTurn);
@@ -120,12 +127,19 @@ public sealed class HudHeroPortrait : Component
         if (!FullBody)
         {
             var head = model.FindNode("Bip01 Head")?.WorldPosition ?? actor.Root.ToWorld(new Vector3(0, 1.52f * scale, 0));
-            Follow(head + new Vector3(0, FaceAboveBone * scale, 0) - feet, Yaw(Vector3.Transform(Vector3.UnitZ, turn)));
+            face = head + new Vector3(0, FaceAboveBone * scale, 0);
+            Follow(face - feet, Yaw(Vector3.Transform(Vector3.UnitZ, turn)));
             look = feet + smoothOffset;
             turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
                 smoothYaw + float.DegreesToRadians(14) * (float)Math.Sin(0.7 * Clock.Unscaled));
         }
         var away = Vector3.Transform(towardsCamera, turn);
+        if (!FullBody)
+        {
+            // The distance to the face isn't smoothed: in a blow the head leaps forward, and would be too near to be drawn.
+            look += Vector3.Dot(face - look, away) * away;
+            view.Near = CameraDistance - (actor is PlayerAvatar { DressCount: > 0 } ? BeforeBrim : CharacterPreview.BeforeFace);
+        }
         view.Node.Place(look + distance * away, Quaternion.CreateFromYawPitchRoll(Yaw(-away), MathF.Asin(away.Y), 0));
         view.Size = scale * size;
     }
@@ -134,7 +148,8 @@ public sealed class HudHeroPortrait : Component
     private void Follow(Vector3 offset, float yaw)
     {
         var share = image.Enabled ? 1 - MathF.Exp(-5 * (float)Math.Min(Clock.Unscaled - lastCapture, 0.5)) : 1;
-        smoothOffset = Vector3.Lerp(smoothOffset, offset, share) with { Y = offset.Y };
+        var behind = Vector3.Lerp(smoothOffset, offset, share) with { Y = offset.Y } - offset;
+        smoothOffset = offset + behind * (MostBehind / Math.Max(behind.Length(), MostBehind));
         smoothYaw += MathF.IEEERemainder(yaw - smoothYaw, MathF.Tau) * share;
     }
 
