@@ -46,6 +46,24 @@ public sealed class HudDialogTests : HudTest
         Assert.Equal((100, false), (Volumes.Volume(Volumes.Music), Volumes.Audible(Volumes.Music)));
     }
 
+    [Fact]
+    public void A_double_click_on_a_town_chooses_no_channel()
+    {
+        Show();
+        Hud.TownScroll([1, 2], _ =>
+        {
+            Raised.Add("town");
+            Hud.PortalChannels(new MSG_CHANNEL_INFO { Count = 8, PlayerNum = new ushort[8] }, "Field", 0, _ => Raised.Add("channel"), null);
+        });
+        Click(At($"options/panel/button {GameTables.MapName(2)}"));
+        foreach (var down in (bool[])[true, false])
+        {
+            Input.FeedButton(0, down);
+            Frames();
+        }
+        Assert.Equal(["town"], Raised);
+    }
+
     public static TheoryData<string, Action<HudUxel>> WhatEndsADialog => new()
     {
         { "the settings", hud => hud.OpenSettings() },
