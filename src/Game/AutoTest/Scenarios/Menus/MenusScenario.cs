@@ -19,8 +19,8 @@ internal sealed class MenusScenario : ItemScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
-        yield return LookAround();
         yield return WalkByKeys();
+        yield return LookAround();
         Mock($"crowd 1 {Game.MapNum}");
         yield return Wait(() => Sync.Find(Other)?.Player is { Loaded: true }, 20, "another player");
         yield return Warp(Sync.HeroPositionCm.X - 300, Sync.HeroPositionCm.Z);
@@ -61,6 +61,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return Wait(() => Window.PointerLocked, 2, "the mouse to be locked");
         yield return Turn(locked: true, turned => Check(turned == byButton, $"the locked mouse turns the view by {turned}, not {byButton}"));
         yield return Hand.Press(Key.Tab);
+        camera.ResetToDefault();
 
         IEnumerator Turn(bool locked, Action<Vector2> done)
         {
