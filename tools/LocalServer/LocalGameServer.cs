@@ -46,7 +46,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var atLogin = new Routes<LoginLink>(Log.Info);
         new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }
             .Open(atLogin);
-        new AccountDesk(book).Open(atLogin);
+        new AccountDesk(book, options.HashIterations).Open(atLogin);
 
         var atSelection = new Routes<Player>(Log.Info);
         new CharacterDesk(world).Open(atSelection);
