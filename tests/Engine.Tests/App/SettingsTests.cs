@@ -3,9 +3,11 @@ namespace VQ.Engine.Tests;
 public sealed class SettingsTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("vq-settings").FullName;
+    private readonly TimeSpan longestWait = Settings.LongestWait;
 
     public void Dispose()
     {
+        Settings.LongestWait = longestWait;
         Settings.FileName = "";
         Directory.Delete(folder, recursive: true);
     }
@@ -94,6 +96,7 @@ public sealed class SettingsTests : IDisposable
         using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience))
         {
             Settings.Set("vq.login.ours", 1);
+            Settings.LongestWait = TimeSpan.FromSeconds(0.1);
             Assert.False(Settings.SaveNow()); // true if it waited until the worker writes without the lock
             File.WriteAllText(Settings.FileName, """{"vq.login.ours": 0, "vq.login.theirs": 2}""");
             Settings.Refresh("vq.login.");

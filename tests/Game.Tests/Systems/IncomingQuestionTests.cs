@@ -134,11 +134,22 @@ public sealed class IncomingQuestionTests
         await using var fixture = new MultiplayerFixture();
         var client = fixture.Client;
         client.Until(() => Hub.Visible, "the windows");
+
+        // The proposal comes just before the characters, which may follow within the same poll.
+        var game = fixture.Game;
+        var proposals = 0;
+        var deliver = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (!packet.Is(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK)) return taken;
+            game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
+            proposals = game.Marry.Events.Count;
+            return taken;
+        };
         client.Leave(toTitle: false);
-        client.Until(() => fixture.Game.State == GameState.WaitCharacterList, "the way out");
-        fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
-        Assert.Single(fixture.Game.Marry.Events);
         client.Until(FlowState.CharacterSelect);
+        Assert.Equal(1, proposals);
         client.Create("Other");
         client.Flow.OnEnterWorld(1);
         client.Until(FlowState.Channel);

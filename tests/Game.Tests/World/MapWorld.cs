@@ -12,6 +12,7 @@ internal sealed class MapWorld : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-maps");
     private readonly Dictionary<string, byte[]> files = [];
     private readonly bool window;
+    private readonly float stallSeconds = Content.StallSeconds;
 
     /// <param name="window">Also opens an invisible window, for pictures.</param>
     public MapWorld(bool window = false)
@@ -19,6 +20,7 @@ internal sealed class MapWorld : IDisposable
         this.window = window;
         CleanSlate.Wipe();
         Clock.Source = () => now;
+        Content.StallSeconds = float.PositiveInfinity; // this clock is far ahead of a download's real time
         Log.Written += Hear;
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
@@ -129,6 +131,7 @@ internal sealed class MapWorld : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
+        Content.StallSeconds = stallSeconds;
         VQ.Engine.Scene.Clear();
         Db.Clear();
         Content.OnLoad();
