@@ -153,12 +153,3 @@ internal sealed class MapWorld : IDisposable
         if (level != LogLevel.Info) Warnings.Add(text);
     }
 }
-
-/// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
-internal sealed class GpuFactAttribute : FactAttribute
-{
-    public GpuFactAttribute()
-    {
-        if (OperatingSystem.IsMacOS()) Skip = "macOS opens windows on a program's first thread only, where no test runs";
-    }
-}
