@@ -76,9 +76,9 @@ public sealed class SettingsTests : IDisposable
     public void What_another_client_writes_at_the_same_moment_is_kept()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
+        Settings.Set("vq.ours", 1);
         using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience)) // the other client has read the file
         {
-            Settings.Set("vq.ours", 1);
             Settings.Save();
             Thread.Sleep(100); // in which this one would write, if it didn't wait
             File.WriteAllText(Settings.FileName, """{"vq.theirs": 2}""");
@@ -93,10 +93,10 @@ public sealed class SettingsTests : IDisposable
     public void A_client_that_keeps_the_lock_delays_saving_but_not_the_player()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
+        Settings.LongestWait = TimeSpan.FromSeconds(0.1);
         using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience))
         {
             Settings.Set("vq.login.ours", 1);
-            Settings.LongestWait = TimeSpan.FromSeconds(0.1);
             Assert.False(Settings.SaveNow()); // true if it waited until the worker writes without the lock
             File.WriteAllText(Settings.FileName, """{"vq.login.ours": 0, "vq.login.theirs": 2}""");
             Settings.Refresh("vq.login.");
