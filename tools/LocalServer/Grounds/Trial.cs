@@ -9,6 +9,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 {
     // The client loads the map, shows a box, one text for five seconds and another until the start. Its result comes after four.
     private const long TimeToRead = 16_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
+    private const long MoreTimeToRead = 10_000; // ms; test runs take pictures of both texts, perhaps on a busy machine
     private const long TimeToReturn = 300_000; // ms after a lost link
     private const float Ring = 800; // cm around the middle, where the monsters stand
     private const uint HerosTeam = 0, MonstersTeam = 1;
@@ -24,7 +25,9 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 
     public void Welcome(Hero hero)
     {
-        if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead); // a game master who looks in later starts nothing again
+        // After a lost link, the hero may be back before a tick has noticed it.
+        if (phase is Phase.Reading or Phase.Fight && yard.Heroes.Count == 1) Reset();
+        if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead + (yard.World.TestRuns ? MoreTimeToRead : 0)); // a game master who looks in later starts nothing again
         hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
