@@ -44,7 +44,7 @@ internal sealed class ItemsScenario : ItemScenario
         ItemUi.ToggleEquipment();
         yield return Wait(() => ItemIcons.Ready && ItemIcons.PagesLoaded > 0, 10, "item icon index + first atlas page");
         foreach (var item in Items.All) ItemIcons.ForItem(item.InfoIdx); // begins to load its page
-        yield return Pause(1.5f);
+        yield return WaitAWhile(() => Items.All.All(item => ItemIcons.ForItem(item.InfoIdx) != null), 10);
 
         var without = Items.All.Count(item => ItemIcons.ForItem(item.InfoIdx) == null);
         Metric("icon_pages_loaded", ItemIcons.PagesLoaded);
