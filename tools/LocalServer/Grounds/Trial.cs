@@ -27,7 +27,8 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     {
         // After a lost link, the hero may be back before a tick has noticed it.
         if (phase is Phase.Reading or Phase.Fight && yard.Heroes.Count == 1) Reset();
-        if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead + (yard.World.TestRuns ? MoreTimeToRead : 0)); // a game master who looks in later starts nothing again
+        // A game master who looks in later starts nothing again.
+        if (phase == Phase.Awaited) Begin(Phase.Reading, yard.World.TestRuns ? TimeToRead + MoreTimeToRead : TimeToRead);
         hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
