@@ -165,7 +165,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePage? PageOf(GuideProgress at) => at.Step switch
     {
         GuideStep.Welcome => GuidePage.Welcome,
-        GuideStep.Attack => (Game!.World!.IsVillage ? GuidePage.LeaveTown : GuidePage.Attack) with
+        GuideStep.Attack => (Game!.World!.IsVillage && firstMonster == null ? GuidePage.LeaveTown : GuidePage.Attack) with
         {
             Extra = FirstGoal(),
             Targets = HudLayout.WindowsHud ? [] : actionButton,
