@@ -66,7 +66,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     {
         var request = new MSG_DWORD { dwData = Magic };
         if (Game.Craft.Busy || !Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, request)) return false;
-        tidying.Begin(request, Items.AnswerTimeoutMs);
+        tidying.Begin(request, Items.AnswerTimeoutMs, _ => Items.OnUnanswered(ItemOp.None));
         return true;
     }
 
@@ -75,7 +75,6 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     /// <param name="start">First slot of the range that the server has sorted.</param>
     public void OnTidied(Packet p, ByteReader r, int start)
     {
-        if (start == ItemTable.InventoryStart) tidying.Complete();
         if (p.Length < TidyLength) return;
         if ((ReadSortedItems(r, start, skip: 0) ?? ReadSortedItems(r, start, skip: sizeof(ushort))) is not { } sorted)
         {
@@ -84,7 +83,11 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
         }
         Slots.Clear(start, start + TidyCells);
         Slots.Store(sorted);
-        if (start == ItemTable.InventoryStart && r.Remaining >= sizeof(ushort)) tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        if (start == ItemTable.InventoryStart)
+        {
+            tidying.Complete(); // an answer that can't be read doesn't end the wait: where the items lie stays unknown
+            if (r.Remaining >= sizeof(ushort)) tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        }
         Items.Notices.Say(Tidied);
         Items.Notices.Sound(TidySound);
         Items.Touch();
