@@ -95,6 +95,10 @@ public sealed class IncomingQuestionTests
         var friend = fixture.AddFriend("Friend");
         friend.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, distribution: 0, firstGuest: game.HeroId);
         client.Until(() => Hub.Incoming.Open, "the invitation");
+        var shown = Invitation();
+        Settings.Set("vq.interface.percent", 80);
+        client.Frames(3);
+        Assert.True(Invitation() is { } again && again != shown, "the question is lost when the HUD is rebuilt");
 
         // The server doesn't say whether the hero may enter.
         client.Server.Faults.IgnoredCategory = MP.SURYUN;
@@ -108,6 +112,8 @@ public sealed class IncomingQuestionTests
         game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
         client.Frames(2);
         Assert.Equal((0u, false), (game.Dungeon.InvitationParty, Hub.Incoming.Open));
+
+        static Node? Invitation() => Boot.Root!.Find("HUD/hud/party invitation");
     }
 
     [Fact]

@@ -228,7 +228,7 @@ internal sealed class ItemsScenario : ItemScenario
 
     private IEnumerator WatchAnother()
     {
-        Step("another player changes weapons (MP_ITEM_APPEARANCE_CHANGE)");
+        Step("another player changes his weapon (MP_ITEM_APPEARANCE_CHANGE)");
         var others = Sync.PlayerLookChanges;
         Mock("wear 17000");
         yield return Wait(() => Sync.PlayerLookChanges > others, 5, "the other player's avatar updated");
