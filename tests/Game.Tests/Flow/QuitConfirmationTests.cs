@@ -19,6 +19,8 @@ public sealed class QuitConfirmationTests
             Assert.Contains(Txt.HostLeaves, client.Front.Dialog);
             client.Front.ShowMessage("something else", null);
             Assert.False(GameLoop.ConfirmClose()); // the question was replaced before the player answered, so it is asked again
+            Assert.False(GameLoop.ConfirmClose()); // a double click
+            LetPlayerRead(client);
             Assert.True(GameLoop.ConfirmClose()); // closing while the question is open confirms it
         }
         finally
@@ -28,20 +30,40 @@ public sealed class QuitConfirmationTests
     }
 
     [Fact]
-    public async Task In_the_world_the_first_click_on_the_window_s_cross_asks_and_the_second_closes()
+    public async Task In_the_world_the_first_click_on_the_window_s_cross_asks_and_a_later_one_closes()
     {
         await using var client = new ClientFixture().Settle("Patient");
         Assert.False(GameLoop.ConfirmClose!());
+        Assert.False(GameLoop.ConfirmClose()); // a double click
+        LetPlayerRead(client);
         Assert.True(GameLoop.ConfirmClose());
         try
         {
             SharedServer.Players = static () => 2;
             Assert.False(GameLoop.ConfirmClose()); // somebody has joined since, which the player doesn't know yet
+            LetPlayerRead(client);
             Assert.True(GameLoop.ConfirmClose());
         }
         finally
         {
             SharedServer.Players = null;
         }
+    }
+
+    [Fact]
+    public async Task A_busy_server_does_not_hold_up_the_window()
+    {
+        await using var client = new ClientFixture().Begin();
+        using var busy = new ManualResetEventSlim();
+        var work = client.Server.Invoke(_ => busy.Wait(TimeSpan.FromSeconds(20)));
+        Assert.Equal(0, client.Server.CountPlayers());
+        Assert.False(work.IsCompleted);
+        busy.Set();
+    }
+
+    private static void LetPlayerRead(ClientFixture client)
+    {
+        client.Skip(1);
+        client.Frames(1);
     }
 }
