@@ -101,7 +101,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Number of players who are logged in. The caller's window must not wait for a busy server, so no thread is changed.</summary>
+    /// <summary>Number of players who are logged in. It doesn't wait for the server's thread, which may be busy.</summary>
     public int CountPlayers() => players.Count;
 
     /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
