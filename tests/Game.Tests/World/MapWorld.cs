@@ -42,13 +42,6 @@ internal sealed class MapWorld : IDisposable
         return this;
     }
 
-    /// <summary>Another file of the content.</summary>
-    public MapWorld With(string path, byte[] file)
-    {
-        files[path] = file;
-        return this;
-    }
-
     /// <summary>Any other file of the content.</summary>
     public MapWorld Add(string path, byte[] file)
     {
@@ -148,14 +141,5 @@ internal sealed class MapWorld : IDisposable
     private void Hear(LogLevel level, string text)
     {
         if (level != LogLevel.Info) Warnings.Add(text);
-    }
-}
-
-/// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
-internal sealed class GpuFactAttribute : FactAttribute
-{
-    public GpuFactAttribute()
-    {
-        if (OperatingSystem.IsMacOS()) Skip = "macOS opens windows on a program's first thread only, where no test runs";
     }
 }
