@@ -1,3 +1,6 @@
+using SDL;
+using VQ.Game.Tests.World;
+
 namespace VQ.Game.Tests.Flow;
 
 public sealed class QuitConfirmationTests
@@ -59,6 +62,47 @@ public sealed class QuitConfirmationTests
         Assert.Equal(0, client.Server.CountPlayers());
         Assert.False(work.IsCompleted);
         busy.Set();
+    }
+
+    [GpuFact]
+    public void Alt_F4_asks_once_for_as_long_as_it_is_held()
+    {
+        using var world = new MapWorld(window: true);
+        var asked = 0;
+        GameLoop.ConfirmClose = () =>
+        {
+            asked++;
+            return false;
+        };
+        try
+        {
+            // As Windows sends them: the request to close comes before its key, and again with each repeat.
+            Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED, SDL_EventType.SDL_EVENT_KEY_DOWN);
+            Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED, SDL_EventType.SDL_EVENT_KEY_DOWN);
+            Assert.Equal(1, asked);
+            Send(SDL_EventType.SDL_EVENT_KEY_UP);
+            Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED, SDL_EventType.SDL_EVENT_KEY_DOWN);
+            Assert.Equal(2, asked);
+        }
+        finally
+        {
+            GameLoop.ConfirmClose = null;
+        }
+    }
+
+    private static unsafe void Send(params SDL_EventType[] types)
+    {
+        foreach (var type in types)
+        {
+            var e = new SDL_Event { type = (uint)type };
+            if (type != SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED)
+            {
+                e.key.key = SDL_Keycode.SDLK_F4;
+                e.key.down = type == SDL_EventType.SDL_EVENT_KEY_DOWN;
+            }
+            SDL3.SDL_PushEvent(&e);
+        }
+        MapWorld.Frames(1);
     }
 
     private static void LetPlayerRead(ClientFixture client)
