@@ -9,15 +9,16 @@ namespace VQ.Game.Flow;
 internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
 {
     private Question askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
-    private (double Time, int Frame) askedAt;
+    private double askedAt;
+    private int askedFrame;
 
     /// <summary>Confirming one question also confirms those before it.</summary>
     private enum Question { None, Quit, HostLeaves }
 
-    private Question Open =>
-        askedInWorld != Question.None ? askedInWorld
-        : Front.Dialog == Txt.HostLeaves ? Question.HostLeaves
-        : Question.None;
+    private Question Open => Front.Dialog == Txt.HostLeaves ? Question.HostLeaves : askedInWorld;
+
+    // The window is closed between two frames, when the other times of the clock still stand where the last frame began.
+    private bool JustAsked => Clock.Real - askedAt < UiEvents.DoubleClickSeconds || Clock.Frame <= askedFrame + 1;
 
     /// <summary>
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
@@ -34,7 +35,7 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
     {
         var needed = OthersAreHere() ? Question.HostLeaves : alone;
         if (needed == Question.None) return true;
-        if (Open >= needed) return !UiEvents.IsSoonAfter(askedAt.Time, askedAt.Frame);
+        if (Open >= needed) return !JustAsked;
         Ask(needed, go);
         return false;
     }
@@ -42,7 +43,7 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
     private void Ask(Question question, Action go)
     {
         var text = question == Question.HostLeaves ? Txt.HostLeaves : Txt.QuitAsk;
-        askedAt = (Clock.Unscaled, Clock.Frame);
+        (askedAt, askedFrame) = (Clock.Real, Clock.Frame);
         if (State == FlowState.InWorld)
         {
             Hud.ShowConfirm(text, Txt.AppUpdateQuit, Txt.Back, Confirmed, Stay);

@@ -54,6 +54,19 @@ public sealed class QuitConfirmationTests
     }
 
     [Fact]
+    public async Task A_double_click_does_not_count_after_a_frame_that_took_long()
+    {
+        await using var client = new ClientFixture().Settle("Patient");
+        client.HoldClocks();
+        client.Frames(1);
+        var clock = Clock.Source;
+        Clock.Source = () => clock() + 2;
+        Assert.False(GameLoop.ConfirmClose!());
+        client.Frames(3);
+        Assert.False(GameLoop.ConfirmClose());
+    }
+
+    [Fact]
     public async Task A_busy_server_does_not_hold_up_the_window()
     {
         await using var client = new ClientFixture().Begin();

@@ -188,8 +188,8 @@ public static class UiEvents
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 
-    /// <summary>Whether a click now would form a double click with one then. A frame that stalls between them doesn't matter.</summary>
-    public static bool IsSoonAfter(double time, int frame) => Clock.Unscaled - time < DoubleClickSeconds || Clock.Frame == frame + 1;
+    // A frame that stalls between two clicks doesn't part them.
+    private static bool IsSoonAfter(double time, int frame) => Clock.Unscaled - time < DoubleClickSeconds || Clock.Frame == frame + 1;
 
     /// <summary>Whether this node replaces the clicked one: windows may be rebuilt during a click or between two clicks.</summary>
     private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
