@@ -27,7 +27,7 @@ public sealed class DungeonDesk(World world)
         world.Events.Killed += (hero, monster) => RunOf(hero)?.Count(monster);
         world.Events.Ticked += now =>
         {
-            foreach (var run in runs.ToArray()) run.Tick(now);
+            foreach (var run in runs) run.Tick(now);
             runs.RemoveAll(static run => run.Closed);
             if (now < nextDelivery) return;
             nextDelivery = now + DeliveryInterval;

@@ -19,7 +19,7 @@ public sealed class TrainingDesk(World world)
         world.Events.Killed += (hero, _) => TrialOf(hero)?.Count(hero);
         world.Events.Ticked += now =>
         {
-            foreach (var trial in trials.ToArray()) trial.Tick(now);
+            foreach (var trial in trials) trial.Tick(now);
             trials.RemoveAll(static trial => trial.Closed);
         };
     }
