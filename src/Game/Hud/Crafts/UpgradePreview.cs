@@ -32,7 +32,8 @@ internal sealed class UpgradePreview(CraftRows list, bool withPoints)
     {
         list.TargetRow(target);
         var next = (int)target.Grade30 + 1;
-        if (withPoints && Db.Get(Table) is { } points && next < points.Rows.Count) list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
+        if (withPoints && Db.Get(Table) is { } points && next < points.Rows.Count)
+            list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
         foreach (var stone in list.Bag.Where(item => IsStoneFor(target, item)))
             list.ItemRow(stone, list.NameOf(stone), stone.Id == list.Stone,
                 () => list.PickStone(stone.Id));
