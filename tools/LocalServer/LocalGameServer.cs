@@ -101,8 +101,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Number of players who are logged in.</summary>
-    public int CountPlayers() => thread.Invoke(() => players.Count).Result;
+    /// <summary>Number of players who are logged in. It doesn't wait for the server's thread, which may be busy.</summary>
+    public int CountPlayers() => players.Count;
 
     /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);

@@ -44,13 +44,6 @@ internal sealed class MapWorld : IDisposable
         return this;
     }
 
-    /// <summary>Another file of the content.</summary>
-    public MapWorld With(string path, byte[] file)
-    {
-        files[path] = file;
-        return this;
-    }
-
     /// <summary>Any other file of the content.</summary>
     public MapWorld Add(string path, byte[] file)
     {

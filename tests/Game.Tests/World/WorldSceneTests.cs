@@ -111,7 +111,7 @@ public sealed class WorldSceneTests
     public void A_map_and_its_monsters_that_were_damaged_in_the_cache_are_fetched_again()
     {
         using var world = new MapWorld().Add(5, new TestMap())
-            .With("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
+            .Add("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
         using var server = new ContentServer(world.Folder);
         var cache = Path.Combine(world.Folder, "cache");
         Start();

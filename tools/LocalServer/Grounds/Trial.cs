@@ -23,6 +23,9 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 
     public Place Yard => yard;
 
+    /// <summary>Whether the yard has been closed.</summary>
+    public bool Closed { get; private set; }
+
     public void Welcome(Hero hero)
     {
         // After a lost link, the hero may be back before a tick has noticed it.
@@ -52,16 +55,15 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
         LearningDesk.Raise(hero, skill, (byte)mission.AimSung);
     }
 
-    /// <returns>False when the yard has closed.</returns>
-    public bool Tick(long now)
+    public void Tick(long now)
     {
         if (yard.AwaitsReturn && phase < Phase.Result)
         {
             if (phase != Phase.Awaited) Reset();
-            if (now < until) return true;
+            if (now < until) return;
         }
-        if (yard.World.CloseIfDeserted(yard)) return false;
-        if (yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return true;
+        Closed = yard.World.CloseIfDeserted(yard);
+        if (Closed || yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return;
         switch (phase)
         {
             case Phase.Reading: Start(hero); break;
@@ -72,7 +74,6 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
                 break;
             default: yard.World.AnswerLeaveRequest(hero); break;
         }
-        return true;
     }
 
     // The link is lost: the hero may begin again without paying.
