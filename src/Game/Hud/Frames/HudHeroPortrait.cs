@@ -15,7 +15,7 @@ public sealed class HudHeroPortrait : Component
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
     private const float MountedDistance = 6;        // metres: far enough to be in front of the mount's head
-    private const float SideTurn = 0.6f;            // radians: shows the whole mount, or a weapon that points at an enemy
+    private const float SideTurn = 0.6f;            // radians: shows the whole mount
 
     // In metres; takes the place of CharacterPreview.BeforeFace for a hero who may wear a wide hat.
     private const float BeforeBrim = 0.32f;
@@ -115,10 +115,9 @@ public sealed class HudHeroPortrait : Component
         var look = feet + new Vector3(0, 0.9f * scale, 0);
         var face = look;
         var (distance, size) = (CameraDistance, FullBody ? 1.12f : 0.23f);
-        if (mount != null || FullBody && actor is PlayerAvatar { Peace: false })
-            turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, SideTurn);
         if (mount != null)
         {
+            turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, SideTurn);
             // Both of them fill the picture.
             look.Y += actor.SeatHeightM / 2;
             distance = MountedDistance;

@@ -17,7 +17,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until, bool ByKey);
 
     private bool AnswerAwaited =>
-        Hub.Game is { Items.Busy: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
+        Hub.Game is { Items.Busy: true } or { Items.Tidying: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
 
     /// <inheritdoc cref="ItemActivation.Activate"/>
     public void Activate(int pos) => Do(pos, ActionKey, at => Bag.Activation.Activate(at, use: false));
@@ -34,6 +34,13 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     public void Use(int pos) =>
         Do(pos, at => (nameof(Use), ItemTable.Of(at)), at => Bag.Activation.Activate(at, use: true), byKey: true);
 
+    /// <summary>Sells these items to the dealer whose goods are shown, without a question.</summary>
+    public void Sell(IEnumerable<ITEMBASE> items) => DoEach(items, _ => Hub.Shop.Dealer, at => Hub.Shop.Selling.SellMany([at]));
+
+    /// <summary>Discards these items, which the player has been asked about.</summary>
+    public void Discard(IEnumerable<ITEMBASE> items) =>
+        DoEach(items, at => At(at) is { } item && Bag.Guards.MayDiscard(item), at => Items.DiscardMany([at]));
+
     internal void Forget() => waiting.Clear();
 
     /// <summary>The player sees the reason before another change is sent. A key had nothing to do with it.</summary>
@@ -49,10 +56,15 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
             next.Do(item.Position);
     }
 
+    private void DoEach(IEnumerable<ITEMBASE> items, Func<int, object?> meaning, Action<int> action)
+    {
+        foreach (var item in items) Do(item.Position, meaning, action);
+    }
+
     private void Do(int pos, Func<int, object?> meaning, Action<int> action, bool byKey = false)
     {
         // An item can be used while a trade's answer is due.
-        var waits = byKey ? Hub.Game is { Items.Busy: true } : AnswerAwaited;
+        var waits = byKey ? Hub.Game is { Items.Busy: true } or { Items.Tidying: true } : AnswerAwaited;
         if (!waits || At(pos) is not { } item)
         {
             action(pos);
