@@ -47,7 +47,7 @@ public sealed class HudDialogTests : HudTest
     }
 
     [Fact]
-    public void A_double_click_on_a_town_chooses_no_channel()
+    public void A_double_click_on_a_town_chooses_no_channel_and_quick_clicks_soon_do()
     {
         Show();
         Hud.TownScroll([1, 2], _ =>
@@ -56,12 +56,21 @@ public sealed class HudDialogTests : HudTest
             Hud.PortalChannels(new MSG_CHANNEL_INFO { Count = 8, PlayerNum = new ushort[8] }, "Field", 0, _ => Raised.Add("channel"), null);
         });
         Click(At($"options/panel/button {GameTables.MapName(2)}"));
-        foreach (var down in (bool[])[true, false])
-        {
-            Input.FeedButton(0, down);
-            Frames();
-        }
+        var opened = Clock.Unscaled;
+        ClickUntil(0.3);
         Assert.Equal(["town"], Raised);
+        ClickUntil(0.5);
+        Assert.Equal(["town", "channel"], Raised);
+
+        void ClickUntil(double time)
+        {
+            while (Clock.Unscaled - opened < time)
+            {
+                Input.FeedButton(0, true);
+                Frames();
+                Release();
+            }
+        }
     }
 
     public static TheoryData<string, Action<HudUxel>> WhatEndsADialog => new()

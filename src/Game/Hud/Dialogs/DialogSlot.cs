@@ -30,7 +30,7 @@ internal sealed class DialogSlot : HudPanel
     public void ShowChoices(DialogKind opened, Action draw, Action? unanswered = null)
     {
         Show(opened, draw, unanswered);
-        ClickGuard.Over(panel);
+        ClickGuard.Over(panel, renews: false);
     }
 
     public void Redraw() => host.Redraw();

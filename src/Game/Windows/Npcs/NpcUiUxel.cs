@@ -71,7 +71,7 @@ public sealed class NpcUiUxel : INpcUi
         Notice = "";
         root.Go.Active = shown && TalkOpen;
         Build();
-        if (panel != null) ClickGuard.Over(panel); // the second half of a double click isn't an answer to this page
+        if (panel != null) ClickGuard.Over(panel, renews: false); // the second half of a double click isn't an answer to this page
     }
 
     private void Tick()

@@ -20,14 +20,15 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
     /// <summary>After all that brings a panel to its place.</summary>
     public override int LateOrder => 10;
 
-    public static void Over(RectNode panel)
+    /// <param name="renews">False for pages and lists that players click through: there an ignored click doesn't lengthen the time.</param>
+    public static void Over(RectNode panel, bool renews = true)
     {
         var root = Ui.CreateRoot("click guard", AboveAll).Rt;
         var guard = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickGuard>();
         guard.panel = panel;
         guard.screen = panel.Canvas!.Root.Node;
         guard.inWorld = LegacyKit.InWorld();
-        guard.latest = Clock.Unscaled + LongestSeconds;
+        guard.latest = Clock.Unscaled + (renews ? LongestSeconds : Seconds);
         guard.Renew();
         guard.Follow();
     }

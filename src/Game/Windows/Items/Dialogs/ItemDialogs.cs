@@ -100,7 +100,7 @@ internal sealed class ItemDialogs
         CloseAll();
         RectNode panel = null!;
         Confirm.Show("item-options", Draw);
-        ClickGuard.Over(panel); // another list may have been here, and the player may have clicked it twice
+        ClickGuard.Over(panel, renews: false); // another list may have been here, and the player may have clicked it twice
 
         void Draw(RectNode layer)
         {
