@@ -260,6 +260,26 @@ public sealed class OrderTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void A_held_button_leads_the_hero_on_when_the_target_of_a_skill_cannot_be_reached()
+    {
+        const int Wide = 200, Wall = (Place + 700) / 50;
+        var ground = new WalkData { Width = Wide, Height = Wide, CellSize = 50, Cells = new byte[Wide * Wide] };
+        for (var z = 0; z < Wide; z++) ground.Cells[Wall + z * Wide] = WalkGrid.TFA_COLLISON;
+        Sync.Current!.Scene.Mover!.Grid = new WalkGrid(ground, null);
+        Monster(Wolf, 1500);
+        Sync.SelectById(Wolf);
+        Input.FeedMouse(new(Screen.Width / 2f, Screen.Height * 0.8f));
+        Input.FeedButton(0, true);
+        Seconds(0.5);
+        Assert.Equal(CastOutcome.Approaching, Sync.UseSkill(Palm, fromWindow: false));
+        Until(() => Sync.HeroPositionCm.X > Place + 600); // before the wall
+        var there = Sync.HeroPositionCm.Z;
+        Seconds(3);
+        Input.FeedButton(0, false);
+        Assert.True(Sync.HeroPositionCm.Z > there + 400);
+    }
+
+    [Fact]
     public void A_skill_that_waits_gives_way_to_a_new_order()
     {
         Strike();

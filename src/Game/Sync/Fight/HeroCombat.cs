@@ -32,9 +32,11 @@ internal sealed class HeroCombat(Visit visit)
 
     /// <summary>
     /// The player has ordered a skill or an ability that is still to come. Older orders that repeat themselves wait for it: a click that
-    /// came too soon, a button that is held on the ground, and following. The automatic hunt's skills hold back no order of the player.
+    /// came too soon, a button that is held on the ground, and following. The automatic hunt's skills hold back no order of the player,
+    /// nor does a skill whose target can't be reached.
     /// </summary>
-    public bool SkillPending => visit.Hunt.Settings == null && (queued != null || Approach.ForSkill);
+    public bool SkillPending => visit.Hunt.Settings == null
+        && (queued != null || Approach is { Running: true, Intended.Target: { } target } && !visit.Walk.KnowsNoPathTo(target.Pos));
 
     /// <summary>The hero fights, or is about to use a skill.</summary>
     public bool Engaged => Target != null || Approach.Running || Occupied;
