@@ -30,9 +30,16 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
-    /// <summary>A key uses an item, which no open shop, trade or dialog takes instead.</summary>
-    public void Use(int pos) =>
+    /// <summary>
+    /// A key uses an item, which no open shop, trade or dialog takes instead. While the answer to that is awaited, the same key does
+    /// nothing.
+    /// </summary>
+    public void Use(int pos)
+    {
+        // Called first, because it tells the player when an answer takes long.
+        if (Blocked() && !Items.Busy || Items.AwaitsUse(pos)) return;
         Do(pos, at => (nameof(Use), ItemTable.Of(at)), at => Bag.Activation.Activate(at, use: true), byKey: true);
+    }
 
     /// <summary>Sells these items to the dealer whose goods are shown, without a question.</summary>
     public void Sell(IEnumerable<ITEMBASE> items) => DoEach(items, _ => Hub.Shop.Dealer, at => Hub.Shop.Selling.SellMany([at]));

@@ -127,10 +127,12 @@ internal sealed class QuickScenario : SkillScenario
         Mock("hurt 120");
         yield return Wait(() => Hero.Life + 100 <= Hero.MaxLife, 5, "the hero is hurt");
         var (used, life, total) = (Bag.Results.ItemsUsed, Hero.Life, PotionsLeft);
-        Skills.Quick.UseQuick(PotionSlot);
+        var requests = Bag.Counters.UseRequests;
+        for (var press = 0; press < 2; press++) Skills.Quick.UseQuick(PotionSlot);
+        Check(Bag.Counters.UseRequests == requests + 1, "two presses before the answer don't drink one potion");
         yield return Wait(() => Bag.Results.ItemsUsed == used + 1, 5, "MP_ITEM_USE_ACK for the potion of the quick cell");
         yield return Pause(0.3f);
-        var (notices, requests) = (Sys.Lines.ItemNotices, Bag.Counters.UseRequests);
+        (var notices, requests) = (Sys.Lines.ItemNotices, Bag.Counters.UseRequests);
         Skills.Quick.UseQuick(PotionSlot);
         Check(Bag.Counters.UseRequests == requests && Sys.Lines.ItemNotices == notices + 1,
             "a second potion during the cool-down was not refused locally");

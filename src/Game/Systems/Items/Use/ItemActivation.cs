@@ -28,10 +28,10 @@ public sealed class ItemActivation(GameSystems hub) : ItemServicePart(hub)
     /// <summary>Drinks the first potion in the bag that restores life, or mana.</summary>
     public void UseHudPotion(bool mana)
     {
-        if (World is not { InDeal: false } || Hub.Shop.IsOpen || Hub.Store.IsOpen || !Items.Busy && Blocked()) return;
+        if (World is not { InDeal: false } || Hub.Shop.IsOpen || Hub.Store.IsOpen) return;
         var potion = BagItems().FirstOrDefault(x => x.Info.IsPotion && Restores(x.Info, mana)).Item;
         if (potion == null) Notice(mana ? "ไม่มียาฟื้นปราณในกระเป๋า" : "ไม่มียาฟื้นชีวิตในกระเป๋า");
-        else if (!Items.AwaitsUse(potion.Position)) Bag.Queue.Use(potion.Position);
+        else Bag.Queue.Use(potion.Position);
     }
 
     public void UseBook(int pos, ItemInfo info)
