@@ -136,7 +136,11 @@ public sealed class HeroMoverTests : IDisposable
         Vector3 goal = new(4025, 0, 13525);
         actor.PositionCm = new(4025, 0, 25);
         mover.RequestPath(goal);
-        for (var i = 0; i < 20 && !heard.Contains("arrived"); i++) mover.Step(1);
+        for (var i = 0; i < 20 && !heard.Contains("arrived"); i++)
+        {
+            mover.Step(1);
+            mover.RestartLeg(); // the player changes the lightfoot on the way
+        }
         Assert.Equal((goal.X, goal.Z), (actor.PositionCm.X, actor.PositionCm.Z));
         Assert.True(heard.Count(word => word.StartsWith("ready", StringComparison.Ordinal)) > 1);
     }
