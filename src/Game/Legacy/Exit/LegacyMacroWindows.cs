@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Legacy;
 
 /// <summary>The windows of two keys: the exit dialog with its choice of payment, and the rules of rebirth.</summary>
@@ -44,6 +46,9 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (!InWorld()) HideAll();
+        if (InWorld()) return;
+        // Between two maps the player can still quit: the line may have gone dead.
+        if (Game is { World: not null, State: GameState.EnteringWorld }) reborn.Hide();
+        else HideAll();
     }
 }
