@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using VQ.Engine;
 using VQ.Net;
 
@@ -100,6 +101,12 @@ public sealed class LocalGameServer : IAsyncDisposable
             return false;
         }
     }
+
+    /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null when there is no server.</summary>
+    public static bool? HasOtherAccounts(int port, string dataFolder) =>
+        BookLock.IsTaken(dataFolder) ? false
+        : IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(open => open.Port == port) ? true
+        : null;
 
     /// <summary>Number of players who are logged in.</summary>
     public int CountPlayers() => thread.Invoke(() => players.Count).Result;

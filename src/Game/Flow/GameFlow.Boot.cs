@@ -38,6 +38,7 @@ public sealed partial class GameFlow
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
         if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
+        else if (Server?.IsOfAnotherPlayer == true) Messages.Show(Txt.WorldOfAnother);
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
     }
 

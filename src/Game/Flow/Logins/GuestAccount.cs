@@ -3,24 +3,50 @@ using System.Security.Cryptography;
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// A guest account that the client created automatically. Several are stored for a login server when several clients on this
-/// device play as guests at the same time.
+/// A guest account that the client created automatically. The settings are the only place that has its password, so it is never
+/// deleted or overwritten there: a guest whom the server refuses is replaced by another one, with setting names apart.
 /// </summary>
-/// <param name="server">Prefix of the setting names of all guests of a login server.</param>
-/// <param name="number">The guest's number among those of the login server, from 1.</param>
-internal sealed class GuestAccount(string server, int number)
+internal sealed class GuestAccount
 {
+    /// <summary>What the setting names of all guests begin with.</summary>
+    public const string AllKeys = "vq.guest.";
+
+    private readonly string server; // prefix of the setting names of all guests of a login server
+    private readonly int replaced;  // how many guests before this one the server has refused
+
+    private GuestAccount(string server, int number, int replaced = 0)
+    {
+        this.server = server;
+        this.replaced = replaced;
+        Number = number;
+        Place = number == 1 ? server : $"{server}.{number}";
+        Key = replaced == 0 ? Place : $"{Place}.replacement{replaced}";
+    }
+
+    /// <summary>The guest's number among those of the login server, from 1: each window that is open at the same time has one.</summary>
+    public int Number { get; }
+
     /// <summary>What the names of this guest's settings begin with.</summary>
-    public string Key { get; } = number == 1 ? server : $"{server}.{number}";
+    public string Key { get; }
+
+    /// <summary>The key that a guest shares with those that replace it.</summary>
+    public string Place { get; }
 
     /// <summary>Empty while there is none.</summary>
     public string Id => Settings.Text(Key + ".id");
 
+    public bool IsReplacement => replaced > 0;
+
     /// <summary>The first guest of a login server.</summary>
     public static GuestAccount At(ServerEntry server, string? testKey) =>
-        new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}", 1);
+        new($"{AllKeys}{server.Host}.{server.Port}{(server.IsOfAnotherPlayer ? ".joined" : "")}{(testKey == null ? "" : $".test.{testKey}")}", 1);
 
-    public GuestAccount Next() => new(server, number + 1);
+    public GuestAccount WithNumber(int number) => new(server, number);
+
+    public GuestAccount Next() => WithNumber(Number + 1);
+
+    /// <summary>The guest that plays in this one's stead while the server refuses it.</summary>
+    public GuestAccount Replacement() => new(server, Number, replaced + 1);
 
     /// <summary>Creates a registration form with a random, unique id and password.</summary>
     public static RegisterForm NewForm()
@@ -35,12 +61,14 @@ internal sealed class GuestAccount(string server, int number)
         };
     }
 
-    /// <summary>Null while there is none, or it can't be read. Another client on this device may have stored it just now.</summary>
+    /// <summary>
+    /// What is stored now, since another client on this device may have stored it just now. Null while there is none. The password is
+    /// empty while it can't be read.
+    /// </summary>
     public LoginForm? Load()
     {
         Settings.Refresh(Key);
-        var form = new LoginForm { Id = Id, Password = StoredPassword.Read(Key + ".pw") };
-        return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
+        return Id.Length == 0 ? null : new() { Id = Id, Password = StoredPassword.Read(Key + ".pw") };
     }
 
     public void Save(LoginForm form)
@@ -52,24 +80,12 @@ internal sealed class GuestAccount(string server, int number)
 
     public void OnAccepted() => Settings.Delete(Key + ".refused");
 
-    /// <summary>
-    /// The password is stored nowhere else, and a server may refuse it by mistake, so the account is only forgotten after two refusals
-    /// in a row.
-    /// </summary>
-    public void OnRefused()
+    /// <returns>How often it has been refused in a row, also before the last start.</returns>
+    public int CountRefusal()
     {
-        if (Settings.Int(Key + ".refused") > 0)
-        {
-            Forget();
-            return;
-        }
-        Settings.Set(Key + ".refused", 1);
+        var refusals = Settings.Int(Key + ".refused") + 1;
+        Settings.Set(Key + ".refused", refusals);
         Settings.SaveNow();
-    }
-
-    public void Forget()
-    {
-        foreach (var part in new[] { ".id", ".pw", ".refused" }) Settings.Delete(Key + part);
-        Settings.SaveNow();
+        return refusals;
     }
 }

@@ -7,28 +7,34 @@ namespace VQ.Game.Flow;
 internal sealed class GuestClaim
 {
     private FileStream? held;
+    private string? place;
 
-    /// <summary>Claims a guest, and releases the one that was claimed before.</summary>
+    /// <summary>Claims a guest with those that replace it. When it succeeds, the one that was claimed before is released.</summary>
     /// <returns>False when another client has claimed the guest.</returns>
     public bool Take(GuestAccount guest)
     {
-        Release();
-        var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Key) + ".lock");
+        if (guest.Place == place) return true;
+        var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Place) + ".lock");
+        FileStream? taken = null;
         try
         {
-            held = LockFile.TryTake(file);
-            return held != null;
+            taken = LockFile.TryTake(file);
+            if (taken == null) return false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Info($"[VQ] flow: other clients can't see which guest plays here: {e.Message}");
-            return true;
         }
+        Release();
+        held = taken;
+        place = guest.Place;
+        return true;
     }
 
     public void Release()
     {
         held?.Dispose();
         held = null;
+        place = null;
     }
 }

@@ -1,0 +1,68 @@
+namespace VQ.Game.Flow;
+
+/// <summary>
+/// Which guest of a login server this window plays as. A window keeps its guest until it is closed, and the next window that is opened
+/// in its order gets the same one. So friends at one computer have their own characters again, whoever presses "Guest" first.
+/// </summary>
+internal sealed class WindowGuest
+{
+    private const int MaxGuests = 20; // more than there are windows
+
+    private readonly GuestClaim claim = new();
+    private readonly GuestAccount first;
+
+    /// <param name="first">The first guest of the login server.</param>
+    public WindowGuest(GuestAccount first)
+    {
+        this.first = first;
+        Guest = first.WithNumber(Settings.Int(NumberKey, LogFile.WindowNumber));
+        while (!claim.Take(Guest)) Guest = Guest.Next();
+    }
+
+    /// <summary>The guest for the next login. It may not be stored yet.</summary>
+    public GuestAccount Guest { get; private set; }
+
+    // Only stored when the window's own number was taken.
+    private string NumberKey => $"{first.Key}.window{LogFile.WindowNumber}";
+
+    /// <summary>
+    /// A window without a guest takes a stored one that no other window has: the player may have been in the second window the last
+    /// time, and be alone now.
+    /// </summary>
+    public void FindStored()
+    {
+        if (Guest.IsReplacement || Guest.Load() != null) return;
+        for (var other = first; other.Number <= MaxGuests; other = other.Next())
+        {
+            if (other.Id.Length == 0 || !claim.Take(other)) continue;
+            Guest = other;
+            return;
+        }
+    }
+
+    /// <summary>
+    /// The server may refuse a guest by mistake, so the player tries again. After two refusals in a row the next login is that of its
+    /// replacement. The refused one stays, and is tried first after the next start.
+    /// </summary>
+    /// <returns>Whether to log in as the replacement at once, since the player has been told before.</returns>
+    public bool OnRefused()
+    {
+        var refusals = Guest.CountRefusal();
+        if (refusals >= 2) Guest = Guest.Replacement();
+        return refusals > 2;
+    }
+
+    /// <summary>Begins with the refused guest again, because no replacement could be created.</summary>
+    public void StartOver() => Guest = first.WithNumber(Guest.Number);
+
+    /// <summary>Stores an account that the server has just created.</summary>
+    public void Store(LoginForm created)
+    {
+        // On a disk without file locks another client may have stored one in the meantime.
+        while (Guest.Load() != null) Guest = Guest.Next();
+        if (Guest.Number != LogFile.WindowNumber) Settings.Set(NumberKey, Guest.Number);
+        Guest.Save(created);
+    }
+
+    public void Release() => claim.Release();
+}
