@@ -21,6 +21,9 @@ internal static class JoinedServer
         return HasOtherAccounts();
     }
 
+    /// <inheritdoc cref="Game.Flow.SharedServer.IsOwnAccount"/>
+    public static bool IsOwnAccount(string name) => LocalGameServer.MayHaveAccount(own.DataFolder, name);
+
     private static bool? HasOtherAccounts() => LocalGameServer.HasOtherAccounts(own.Port, own.DataFolder);
 
     private static bool IsHere(string host) =>

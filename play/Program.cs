@@ -49,6 +49,7 @@ static int PlayByHand(string[] options)
     using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
     SharedServer.Players = server == null ? null : server.CountPlayers;
     SharedServer.IsOfAnotherPlayer = server == null ? JoinedServer.IsOfAnotherPlayer : null;
+    SharedServer.IsOwnAccount = JoinedServer.IsOwnAccount;
     SharedServer.Joined = joinsWindow && StartOptions.Value("-vqserver") == null;
     try
     {

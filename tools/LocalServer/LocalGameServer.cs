@@ -10,6 +10,8 @@ namespace VQ.LocalServer;
 /// </summary>
 public sealed class LocalGameServer : IAsyncDisposable
 {
+    private const string AccountsFile = "accounts.json";
+
     private readonly ServerThread thread = new();
     private readonly LoopbackPort login, agent, gateway;
     private readonly BookLock bookLock;
@@ -28,7 +30,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             agent = new(0, "agent server");
             gateway = new(options.GatewayPort, "web gateway");
             bookLock = BookLock.Take(options.DataFolder);
-            book = AccountBook.Open(Path.Combine(options.DataFolder, "accounts.json"));
+            book = AccountBook.Open(Path.Combine(options.DataFolder, AccountsFile));
         }
         catch
         {
@@ -107,6 +109,20 @@ public sealed class LocalGameServer : IAsyncDisposable
         BookLock.IsTaken(dataFolder) ? false
         : IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(open => open.Port == port) ? true
         : null;
+
+    /// <summary>Whether the accounts in a folder have this one. True as well while they can't be read, or have been moved away.</summary>
+    public static bool MayHaveAccount(string dataFolder, string name)
+    {
+        try
+        {
+            var file = Path.Combine(dataFolder, AccountsFile);
+            return File.Exists(file) ? AccountBook.Open(file).Find(name) != null : BookLock.WasTaken(dataFolder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return true;
+        }
+    }
 
     /// <summary>Number of players who are logged in.</summary>
     public int CountPlayers() => thread.Invoke(() => players.Count).Result;

@@ -35,6 +35,7 @@ public sealed partial class GameFlow
             yield break;
         }
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
+        ServerChoice.CheckWorld();
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
         if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);

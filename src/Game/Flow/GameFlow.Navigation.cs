@@ -13,7 +13,6 @@ public sealed partial class GameFlow
         State = FlowState.Login;
         Messages.Busy(null);
         PrepareFrontCamera();
-        ServerChoice.CheckWorld();
         Guest.Reserve();
         Login.Form.ServerName = Server?.Name ?? "";
         Login.Form.CanChangeServer = Servers.Count > 1;

@@ -17,6 +17,9 @@ public static class SharedServer
     /// </summary>
     public static Func<ServerEntry, bool?>? IsOfAnotherPlayer { get; set; }
 
+    /// <summary>Set together with it: whether an account may be one of the player's own world.</summary>
+    public static Func<string, bool>? IsOwnAccount { get; set; }
+
     /// <summary>The server belongs to another window, and is gone when that closes.</summary>
     public static bool Joined { get; set; }
 

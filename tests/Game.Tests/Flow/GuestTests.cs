@@ -183,6 +183,23 @@ public sealed class GuestTests
         Assert.Equal("Hero1", Heroes(client));
     }
 
+    /// <param name="own">Whether the accounts of the player's own world have the stored guest.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_guest_of_an_earlier_version_is_found_again_in_the_world_that_has_them(bool own)
+    {
+        await using var client = new ClientFixture().Begin();
+        var stored = Store(client, 1);
+        SharedServer.IsOfAnotherPlayer = _ => true;
+        SharedServer.IsOwnAccount = id => own && id == stored.Id;
+        client.Begin();
+        Assert.Equal(Txt.WorldOfAnother, client.Front.Dialog);
+        client.Front.Answer();
+        PressGuest(client);
+        Assert.Equal(own ? "" : "Hero1", Heroes(client));
+    }
+
     [Fact]
     public async Task A_guest_that_another_client_has_stored_meanwhile_is_kept()
     {

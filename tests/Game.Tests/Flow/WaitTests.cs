@@ -115,11 +115,16 @@ public sealed class WaitTests
     public async Task Who_quits_on_a_dead_line_gets_out_within_five_seconds_and_never_comes_back(string when)
     {
         await using var client = new ClientFixture().Settle("Quitter");
-        if (when == "after the countdown") client.Leave(Quit);
+        if (when == "after the countdown")
+        {
+            Quit();
+            client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        }
         if (when == "between two maps") await SendToField(client);
         client.Server.Faults.Silent = true;
         if (when == "between two maps") client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
-        if (when != "after the countdown") Quit();
+        if (when == "after the countdown") client.Skip(5);
+        else Quit();
         if (when == "cut") client.Flow.TestDropConnection();
         else client.Skip(4.5);
         client.Frames(2);

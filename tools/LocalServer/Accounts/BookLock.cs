@@ -30,13 +30,16 @@ internal sealed class BookLock : IDisposable
         return new(held);
     }
 
+    /// <summary>Whether a server has ever used accounts in a folder.</summary>
+    public static bool WasTaken(string folder) => File.Exists(Path.Combine(folder, FileName));
+
     /// <summary>Whether a server uses the accounts in a folder.</summary>
     public static bool IsTaken(string folder)
     {
         var file = Path.Combine(folder, FileName);
         try
         {
-            if (!File.Exists(file)) return false;
+            if (!WasTaken(folder)) return false;
             using var free = LockFile.TryTake(file);
             return free == null;
         }

@@ -41,6 +41,9 @@ internal sealed class GuestAccount
     public static GuestAccount At(ServerEntry server, string? testKey) =>
         new($"{AllKeys}{server.Host}.{server.Port}{(server.IsOfAnotherPlayer ? ".joined" : "")}{(testKey == null ? "" : $".test.{testKey}")}", 1);
 
+    /// <summary>The first guest of the player's own world, which has this address too.</summary>
+    public static GuestAccount OfOwnWorld(ServerEntry server) => At(new() { Host = server.Host, Port = server.Port }, null);
+
     public GuestAccount WithNumber(int number) => new(server, number);
 
     public GuestAccount Next() => WithNumber(Number + 1);

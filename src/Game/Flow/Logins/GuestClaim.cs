@@ -1,3 +1,5 @@
+using VQ.Game.AutoTests;
+
 namespace VQ.Game.Flow;
 
 /// <summary>
@@ -13,7 +15,7 @@ internal sealed class GuestClaim
     /// <returns>False when another client has claimed the guest.</returns>
     public bool Take(GuestAccount guest)
     {
-        if (guest.Place == place) return true;
+        if (guest.Place == place || AutoTest.Active) return true; // other clients don't know the guests of a test run
         var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Place) + ".lock");
         FileStream? taken = null;
         try

@@ -25,8 +25,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
     /// <summary>Called at each login screen, so that this window has its guest before another one looks for a free one.</summary>
     public void Reserve()
     {
-        // Other clients don't know the guests of a test run.
-        if (!AutoTest.Active && Flow.Server is { } server) Of(server);
+        if (Flow.Server is { } server) Of(server);
     }
 
     public void Begin()
@@ -39,6 +38,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         }
         window = Of(server);
         window.FindStored();
+        if (server.IsOfAnotherPlayer) window.Adopt(GuestAccount.OfOwnWorld(server));
         Use(window.Guest);
     }
 

@@ -29,6 +29,7 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
     public void Submit(PasswordForm f)
     {
         if (!IsOpen || !CheckForm(f)) return;
+        if (Flow.ServerChoice.HasWorldChanged()) return;
         form = f;
         Busy(Txt.PwChanging);
         Flow.ConnectToLogin()

@@ -39,7 +39,10 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
         if (string.IsNullOrEmpty(option)) UseGateway(shipped.Gateway);
     }
 
-    /// <summary>Looks whose world the chosen server has now; see <see cref="SharedServer.IsOfAnotherPlayer"/>.</summary>
+    /// <summary>
+    /// Looks whose world the chosen server has now; see <see cref="SharedServer.IsOfAnotherPlayer"/>. Later only
+    /// <see cref="HasWorldChanged"/> does so, which tells the player.
+    /// </summary>
     /// <returns>Whether it is another one than the last time.</returns>
     public bool CheckWorld()
     {
@@ -50,8 +53,8 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     }
 
     /// <summary>
-    /// Whether the server has another world than the login screen was shown for. Then the screen is shown again, without the login that
-    /// was meant for the former one, and the player is told.
+    /// Called before anything is sent: whether the server has another world than before. Then the login screen is shown again, without
+    /// the login that was meant for the former world, and the player is told.
     /// </summary>
     public bool HasWorldChanged()
     {

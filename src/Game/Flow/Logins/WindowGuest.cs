@@ -41,6 +41,18 @@ internal sealed class WindowGuest
     }
 
     /// <summary>
+    /// Earlier versions stored the guests for another player's world as those of the player's own. Copies the window's guest if it is one
+    /// of them.
+    /// </summary>
+    /// <param name="ownFirst">The first guest of the player's own world.</param>
+    public void Adopt(GuestAccount ownFirst)
+    {
+        if (Guest.IsReplacement || Guest.Load() != null) return;
+        var stored = ownFirst.WithNumber(Guest.Number).Load();
+        if (stored?.Password.Length > 0 && SharedServer.IsOwnAccount?.Invoke(stored.Id) == false) Guest.Save(stored);
+    }
+
+    /// <summary>
     /// The server may refuse a guest by mistake, so the player tries again. After two refusals in a row the next login is that of its
     /// replacement. The refused one stays, and is tried first after the next start.
     /// </summary>
