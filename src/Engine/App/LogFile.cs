@@ -14,7 +14,7 @@ public static class LogFile
     public static string? Current { get; private set; }
 
     /// <summary>1, or a higher number if other windows of the game were open when this one opened.</summary>
-    public static int WindowNumber { get; private set; } = 1;
+    public static int WindowNumber { get; internal set; } = 1;
 
     /// <summary>Begins the file. A second call with the same options changes nothing.</summary>
     public static void Open()

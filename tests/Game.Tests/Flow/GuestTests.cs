@@ -73,6 +73,7 @@ public sealed class GuestTests
     [InlineData("1", "1", 2)]
     [InlineData("2", "2", 1)]
     [InlineData("1 2 3", "1 3", 2)]
+    [InlineData("2 3", "3", 2)]
     public async Task Each_window_has_a_guest_from_its_opening_to_its_end(string stored, string held, int gets)
     {
         await using var client = new ClientFixture().Begin();
@@ -90,6 +91,30 @@ public sealed class GuestTests
             Assert.False(new GuestClaim().Take(Guest(gets)));
         }
         foreach (var other in others) other.Claim.Release();
+    }
+
+    [Fact]
+    public async Task The_second_window_finds_its_guest_again_that_was_created_while_the_first_one_had_the_second_guest()
+    {
+        await using var client = new ClientFixture().Begin();
+        Store(client, 2);
+        var first = new GuestClaim();
+        Assert.True(first.Take(Guest(2)));
+        LogFile.WindowNumber = 2;
+        try
+        {
+            client.Begin();
+            PressGuest(client);
+            client.Create("Friend");
+            first.Release();
+            client.Begin();
+            PressGuest(client);
+            Assert.Equal("Friend", Heroes(client));
+        }
+        finally
+        {
+            LogFile.WindowNumber = 1;
+        }
     }
 
     [Fact]

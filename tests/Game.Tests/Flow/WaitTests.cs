@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Tests.Flow;
@@ -111,6 +112,7 @@ public sealed class WaitTests
     [InlineData("in the world")]
     [InlineData("after the countdown")]
     [InlineData("between two maps")]
+    [InlineData("on the way to the characters")]
     [InlineData("cut")]
     public async Task Who_quits_on_a_dead_line_gets_out_within_five_seconds_and_never_comes_back(string when)
     {
@@ -122,7 +124,14 @@ public sealed class WaitTests
         }
         if (when == "between two maps") await SendToField(client);
         client.Server.Faults.Silent = true;
-        if (when == "between two maps") client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
+        if (when == "between two maps")
+        {
+            client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
+            OpenExitDialog();
+            client.Frames(2);
+            Assert.True(LegacyMacroWindows.ExitOpen);
+        }
+        if (when == "on the way to the characters") client.Flow.StartExit(toTitle: false, quitApplication: false);
         if (when == "after the countdown") client.Skip(5);
         else Quit();
         if (when == "cut") client.Flow.TestDropConnection();
@@ -146,8 +155,11 @@ public sealed class WaitTests
         await using var client = new ClientFixture().Settle("Leaver");
         client.Flow.StartExit(toTitle: quits, quitApplication: quits);
         client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        OpenExitDialog();
         await SendToField(client);
         client.Until(() => client.Flow.World!.MapNum == 19, "the other map");
+        client.Frames(1);
+        Assert.False(LegacyMacroWindows.ExitOpen);
         if (quits)
         {
             client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 2, "the countdown");
@@ -160,6 +172,13 @@ public sealed class WaitTests
         client.Until(FlowState.InWorld);
         client.Leave(toTitle: false);
         client.Until(FlowState.CharacterSelect);
+    }
+
+    private static void OpenExitDialog()
+    {
+        TestDialog.Write("25", """{"name":"25","nodes":[{"kind":"DLG","parent":0,"props":[{"k":"ID","v":"EXITDLG"}]}],"sprites":[],"texts":[]}""");
+        LegacyMacroWindows.ToggleExit();
+        Assert.True(LegacyMacroWindows.ExitOpen);
     }
 
     private static Task SendToField(ClientFixture client) => client.Server.Invoke(static world =>

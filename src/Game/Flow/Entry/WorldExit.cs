@@ -22,7 +22,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Running || quitAfterwards && !Flow.QuitConfirmation.ConfirmLeaving(Go)) return;
+        if (Running && (quitApplication || !quitAfterwards) || quitAfterwards && !Flow.QuitConfirmation.ConfirmLeaving(Go)) return;
         Go();
 
         void Go() => Begin(leaveToTitle, quitAfterwards);
@@ -30,7 +30,12 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     private void Begin(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Running || Net?.Game is not { World: not null, State: GameState.InWorld or GameState.EnteringWorld } game) return;
+        if (Running)
+        {
+            if (quitAfterwards && !quitApplication) QuitInstead();
+            return;
+        }
+        if (Net?.Game is not { World: not null, State: GameState.InWorld or GameState.EnteringWorld } game) return;
         if (!quitAfterwards && game.State == GameState.EnteringWorld) // between two maps
         {
             Refuse();
@@ -42,6 +47,13 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         retries = 0;
         if (State == FlowState.InWorld) State = FlowState.Leaving;
         Ask();
+    }
+
+    // The player was on the way to the characters or the login screen, perhaps on a dead line.
+    private void QuitInstead()
+    {
+        toTitle = quitApplication = true;
+        if (!exitAt.IsSet && !retryAt.IsSet) AwaitAnswer();
     }
 
     private void Ask()

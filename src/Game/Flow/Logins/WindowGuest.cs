@@ -22,7 +22,7 @@ internal sealed class WindowGuest
     /// <summary>The guest for the next login. It may not be stored yet.</summary>
     public GuestAccount Guest { get; private set; }
 
-    // Only stored when the window's own number was taken.
+    // Only stored when the guest of the window's own number was taken. The first window may be one of several without a number.
     private string NumberKey => $"{first.Key}.window{LogFile.WindowNumber}";
 
     /// <summary>
@@ -72,7 +72,7 @@ internal sealed class WindowGuest
     {
         // On a disk without file locks another client may have stored one in the meantime.
         while (Guest.Load() != null) Guest = Guest.Next();
-        if (Guest.Number != LogFile.WindowNumber) Settings.Set(NumberKey, Guest.Number);
+        if (LogFile.WindowNumber > 1 && Guest.Number != LogFile.WindowNumber) Settings.Set(NumberKey, Guest.Number);
         Guest.Save(created);
     }
 

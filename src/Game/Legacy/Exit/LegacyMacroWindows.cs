@@ -1,3 +1,4 @@
+using VQ.Game.Flow;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -46,9 +47,10 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (InWorld()) return;
-        // Between two maps the player can still quit: the line may have gone dead.
-        if (Game is { World: not null, State: GameState.EnteringWorld }) reborn.Hide();
+        var loading = GameFlow.I?.State == FlowState.Loading;
+        if (InWorld() && !loading) return;
+        // While the hero's data for another map are awaited, the player can still quit: the line may have gone dead.
+        if (!loading && Game is { World: not null, State: GameState.EnteringWorld }) reborn.Hide();
         else HideAll();
     }
 }
