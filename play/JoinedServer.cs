@@ -27,5 +27,6 @@ internal static class JoinedServer
     private static bool? HasOtherAccounts() => LocalGameServer.HasOtherAccounts(own.Port, own.DataFolder);
 
     private static bool IsHere(string host) =>
-        host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
+        host.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+        || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
 }

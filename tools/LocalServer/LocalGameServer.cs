@@ -104,7 +104,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null when there is no server.</summary>
+    /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null without a server.</summary>
     public static bool? HasOtherAccounts(int port, string dataFolder) =>
         BookLock.IsTaken(dataFolder) ? false
         : IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(open => open.Port == port) ? true

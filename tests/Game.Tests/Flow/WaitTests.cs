@@ -168,7 +168,8 @@ public sealed class WaitTests
             GameLoop.Quitting = false;
             return;
         }
-        Assert.Equal((false, GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState))), (client.Flow.ExitRequested, client.Front.Dialog));
+        Assert.False(client.Flow.ExitRequested);
+        Assert.Equal(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)), client.Front.Dialog);
         client.Until(FlowState.InWorld);
         client.Leave(toTitle: false);
         client.Until(FlowState.CharacterSelect);
@@ -176,7 +177,8 @@ public sealed class WaitTests
 
     private static void OpenExitDialog()
     {
-        TestDialog.Write("25", """{"name":"25","nodes":[{"kind":"DLG","parent":0,"props":[{"k":"ID","v":"EXITDLG"}]}],"sprites":[],"texts":[]}""");
+        const string document = """{"nodes":[{"kind":"DLG","parent":0,"props":[{"k":"ID","v":"EXITDLG"}]}]}""";
+        TestDialog.Write(ExitDialog.Name, document);
         LegacyMacroWindows.ToggleExit();
         Assert.True(LegacyMacroWindows.ExitOpen);
     }

@@ -38,8 +38,12 @@ internal sealed class GuestAccount
     public bool IsReplacement => replaced > 0;
 
     /// <summary>The first guest of a login server.</summary>
-    public static GuestAccount At(ServerEntry server, string? testKey) =>
-        new($"{AllKeys}{server.Host}.{server.Port}{(server.IsOfAnotherPlayer ? ".joined" : "")}{(testKey == null ? "" : $".test.{testKey}")}", 1);
+    public static GuestAccount At(ServerEntry server, string? testKey)
+    {
+        var world = server.IsOfAnotherPlayer ? ".joined" : "";
+        var test = testKey == null ? "" : $".test.{testKey}";
+        return new($"{AllKeys}{server.Host}.{server.Port}{world}{test}", 1);
+    }
 
     /// <summary>The first guest of the player's own world, which has this address too.</summary>
     public static GuestAccount OfOwnWorld(ServerEntry server) => At(new() { Host = server.Host, Port = server.Port }, null);

@@ -96,7 +96,7 @@ internal static class StoredPassword
     // Never replaces a key: another client may create one at the same moment, and what it has encrypted must stay readable.
     private static byte[] CreateKey()
     {
-        if (File.Exists(KeyFile)) File.Move(KeyFile, KeyFile + ".damaged", overwrite: true);
+        if (new FileInfo(KeyFile) is { Exists: true, Length: not KeySize }) File.Move(KeyFile, KeyFile + ".damaged", overwrite: true);
         var created = $"{KeyFile}.{Environment.ProcessId}";
         AtomicFile.Write(created, RandomNumberGenerator.GetBytes(KeySize), ownerOnly: true);
         try
@@ -104,6 +104,10 @@ internal static class StoredPassword
             File.Move(created, KeyFile);
         }
         catch (IOException) when (ReadKey() != null)
+        {
+            // The other client's key holds.
+        }
+        finally
         {
             File.Delete(created);
         }

@@ -2,7 +2,7 @@ namespace VQ.Game.Flow;
 
 /// <summary>
 /// Which guest of a login server this window plays as. A window keeps its guest until it is closed, and the next window that is opened
-/// in its order gets the same one. So friends at one computer have their own characters again, whoever presses "Guest" first.
+/// in its order gets the same one. So friends at one computer have their own characters again, in whatever order they press "Guest".
 /// </summary>
 internal sealed class WindowGuest
 {
@@ -56,12 +56,13 @@ internal sealed class WindowGuest
     /// The server may refuse a guest by mistake, so the player tries again. After two refusals in a row the next login is that of its
     /// replacement. The refused one stays, and is tried first after the next start.
     /// </summary>
-    /// <returns>Whether to log in as the replacement at once, since the player has been told before.</returns>
+    /// <returns>Whether to log in as the replacement at once: it exists, and the player has heard of the refusal before.</returns>
     public bool OnRefused()
     {
         var refusals = Guest.CountRefusal();
-        if (refusals >= 2) Guest = Guest.Replacement();
-        return refusals > 2;
+        if (refusals < 2) return false;
+        Guest = Guest.Replacement();
+        return refusals > 2 && Guest.Load() != null;
     }
 
     /// <summary>Begins with the refused guest again, because no replacement could be created.</summary>
