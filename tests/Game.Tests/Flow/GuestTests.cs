@@ -63,18 +63,21 @@ public sealed class GuestTests
 
     /// <summary>Other windows are simulated by the guests that they have claimed.</summary>
     /// <param name="stored">Numbers of the guests that this device has.</param>
-    /// <param name="held">Numbers of the guests that windows have which were opened before.</param>
+    /// <param name="held">Numbers of the guests that other windows have.</param>
+    /// <param name="window">Number of this window.</param>
     /// <param name="gets">Number of the guest that "Guest" leads to.</param>
     [Theory]
-    [InlineData("", "", 1)]
-    [InlineData("1 2", "", 1)]
-    [InlineData("2", "", 2)]    // behind an empty first place
-    [InlineData("1 2", "1", 2)] // also when the first window hasn't logged in yet
-    [InlineData("1", "1", 2)]
-    [InlineData("2", "2", 1)]
-    [InlineData("1 2 3", "1 3", 2)]
-    [InlineData("2 3", "3", 2)]
-    public async Task Each_window_has_a_guest_from_its_opening_to_its_end(string stored, string held, int gets)
+    [InlineData("", "", 1, 1)]
+    [InlineData("1 2", "", 1, 1)]
+    [InlineData("2", "", 1, 2)]      // alone: behind an empty first place
+    [InlineData("1", "", 2, 1)]      // alone, but the window before has just closed
+    [InlineData("1 2", "1", 2, 2)]   // also when the first window hasn't logged in yet
+    [InlineData("1 2 3", "1", 3, 3)]
+    [InlineData("1 3", "1", 2, 2)]   // the third friend has yet to come
+    [InlineData("2 3", "2", 1, 1)]
+    [InlineData("2 3", "2", 2, 1)]   // the first window found the second guest when it was alone
+    [InlineData("1 2", "1", 1, 2)]   // windows with logs elsewhere all have the first number
+    public async Task Each_window_has_a_guest_from_its_opening_to_its_end(string stored, string held, int window, int gets)
     {
         await using var client = new ClientFixture().Begin();
         foreach (var number in Numbers(stored)) Store(client, number);
@@ -82,38 +85,22 @@ public sealed class GuestTests
         client.Flow.Node.Destroy();
         client.Frames(1);
         foreach (var other in others) Assert.True(other.Claim.Take(other.Guest));
-        client.Begin();
-        for (var logins = 0; logins < 2; logins++)
-        {
-            PressGuest(client);
-            Assert.Equal(Numbers(stored).Contains(gets) ? $"Hero{gets}" : "", Heroes(client));
-            LogOut(client);
-            Assert.False(new GuestClaim().Take(Guest(gets)));
-        }
-        foreach (var other in others) other.Claim.Release();
-    }
-
-    [Fact]
-    public async Task The_second_window_finds_its_guest_again_that_was_created_while_the_first_one_had_the_second_guest()
-    {
-        await using var client = new ClientFixture().Begin();
-        Store(client, 2);
-        var first = new GuestClaim();
-        Assert.True(first.Take(Guest(2)));
-        LogFile.WindowNumber = 2;
+        LogFile.WindowNumber = window;
         try
         {
             client.Begin();
-            PressGuest(client);
-            client.Create("Friend");
-            first.Release();
-            client.Begin();
-            PressGuest(client);
-            Assert.Equal("Friend", Heroes(client));
+            for (var logins = 0; logins < 2; logins++)
+            {
+                PressGuest(client);
+                Assert.Equal(Numbers(stored).Contains(gets) ? $"Hero{gets}" : "", Heroes(client));
+                LogOut(client);
+                Assert.False(new GuestClaim().Take(Guest(gets)));
+            }
         }
         finally
         {
             LogFile.WindowNumber = 1;
+            foreach (var other in others) other.Claim.Release();
         }
     }
 
@@ -206,6 +193,19 @@ public sealed class GuestTests
         client.Front.Answer();
         PressGuest(client);
         Assert.Equal("Hero1", Heroes(client));
+    }
+
+    [Fact]
+    public async Task A_cut_line_is_not_mended_in_the_world_of_another_player()
+    {
+        await using var client = new ClientFixture().Settle("Homely");
+        client.Front.Login.Id = "Homely";
+        client.Flow.TestDropConnection();
+        client.Until(FlowState.Login);
+        SharedServer.IsOfAnotherPlayer = _ => true;
+        client.Skip(1.1);
+        Assert.Equal((FlowState.Login, Txt.WorldOfAnother), (client.Flow.State, client.Front.Dialog));
+        Assert.Equal((null, false, "", ""), (client.Flow.Net, client.Flow.Resuming, client.Front.Login.Id, client.Front.Login.Password));
     }
 
     /// <param name="own">Whether the accounts of the player's own world have the stored guest.</param>

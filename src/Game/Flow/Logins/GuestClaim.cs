@@ -16,11 +16,10 @@ internal sealed class GuestClaim
     public bool Take(GuestAccount guest)
     {
         if (guest.Place == place || AutoTest.Active) return true; // other clients don't know the guests of a test run
-        var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Place) + ".lock");
         FileStream? taken = null;
         try
         {
-            taken = LockFile.TryTake(file);
+            taken = LockFile.TryTake(FileOf(guest));
             if (taken == null) return false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -33,10 +32,21 @@ internal sealed class GuestClaim
         return true;
     }
 
+    /// <summary>Whether a client has claimed the guest.</summary>
+    public static bool IsHeld(GuestAccount guest)
+    {
+        var other = new GuestClaim();
+        var held = File.Exists(FileOf(guest)) && !other.Take(guest);
+        other.Release();
+        return held;
+    }
+
     public void Release()
     {
         held?.Dispose();
         held = null;
         place = null;
     }
+
+    private static string FileOf(GuestAccount guest) => Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Place) + ".lock");
 }

@@ -60,6 +60,7 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     {
         if (!CheckWorld()) return false;
         Flow.CloseNet();
+        Flow.Reconnection.Forget();
         Flow.Login.OnServerChanged();
         Flow.Login.Form.Id = "";
         Flow.GoLogin();

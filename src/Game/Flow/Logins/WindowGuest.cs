@@ -6,7 +6,7 @@ namespace VQ.Game.Flow;
 /// </summary>
 internal sealed class WindowGuest
 {
-    private const int MaxGuests = 20; // more than there are windows
+    private const int MostGuests = 20; // more than there are windows
 
     private readonly GuestClaim claim = new();
     private readonly GuestAccount first;
@@ -15,29 +15,25 @@ internal sealed class WindowGuest
     public WindowGuest(GuestAccount first)
     {
         this.first = first;
-        Guest = first.WithNumber(Settings.Int(NumberKey, LogFile.WindowNumber));
-        while (!claim.Take(Guest)) Guest = Guest.Next();
+        Guest = first.WithNumber(LogFile.WindowNumber);
+        if (claim.Take(Guest)) return;
+        // The lowest free number, so that no guest is made that only a third window would lead to.
+        for (Guest = first; !claim.Take(Guest);) Guest = Guest.Next();
     }
 
     /// <summary>The guest for the next login. It may not be stored yet.</summary>
     public GuestAccount Guest { get; private set; }
 
-    // Only stored when the guest of the window's own number was taken. The first window may be one of several without a number.
-    private string NumberKey => $"{first.Key}.window{LogFile.WindowNumber}";
-
     /// <summary>
-    /// A window without a guest takes a stored one that no other window has: the player may have been in the second window the last
-    /// time, and be alone now.
+    /// A window that is alone and has no guest takes a stored one: the player may have been in the second window the last time. Beside
+    /// other windows it would take the guest of a friend who opens theirs later.
     /// </summary>
     public void FindStored()
     {
         if (Guest.IsReplacement || Guest.Load() != null) return;
-        for (var other = first; other.Number <= MaxGuests; other = other.Next())
-        {
-            if (other.Id.Length == 0 || !claim.Take(other)) continue;
-            Guest = other;
-            return;
-        }
+        var others = Enumerable.Range(1, MostGuests).Where(number => number != Guest.Number).Select(first.WithNumber).ToArray();
+        if (others.Any(GuestClaim.IsHeld)) return;
+        if (Array.Find(others, static other => other.Id.Length > 0) is { } stored && claim.Take(stored)) Guest = stored;
     }
 
     /// <summary>
@@ -73,7 +69,6 @@ internal sealed class WindowGuest
     {
         // On a disk without file locks another client may have stored one in the meantime.
         while (Guest.Load() != null) Guest = Guest.Next();
-        if (LogFile.WindowNumber > 1 && Guest.Number != LogFile.WindowNumber) Settings.Set(NumberKey, Guest.Number);
         Guest.Save(created);
     }
 
