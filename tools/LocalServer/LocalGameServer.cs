@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using VQ.Engine;
 using VQ.Net;
 
@@ -107,8 +106,22 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null without a server.</summary>
     public static bool? HasOtherAccounts(int port, string dataFolder) =>
         BookLock.IsTaken(dataFolder) ? false
-        : IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(open => open.Port == port) ? true
+        : IsOpen(port) ? true
         : null;
+
+    // Not every system lists the ports that other processes have open.
+    private static bool IsOpen(int port)
+    {
+        try
+        {
+            new LoopbackPort(port, "login server").Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
 
     /// <summary>Whether the accounts in a folder have this one. True as well while they can't be read, or have been moved away.</summary>
     public static bool MayHaveAccount(string dataFolder, string name)
