@@ -127,6 +127,12 @@ public sealed class GuestTests
         Assert.Equal("Hero1", Heroes(client));
         Assert.Equal((refused.Id, refused.Password), (Guest(1).Load()!.Id, Guest(1).Load()!.Password));
         Assert.Single(Directory.GetFiles(AppFolders.Persistent, $"*guest*{client.Flow.Server!.Port}*.lock")); // not one for each account
+
+        LogFile.WindowNumber = 2;
+        client.Begin();
+        LogFile.WindowNumber = 1;
+        PressGuest(client);
+        Assert.Equal("Interim", Heroes(client));
     }
 
     [Fact]

@@ -175,6 +175,23 @@ public sealed class WaitTests
         client.Until(FlowState.CharacterSelect);
     }
 
+    [Fact]
+    public async Task Who_quits_between_two_maps_leaves_from_the_next_one()
+    {
+        await using var client = new ClientFixture().Settle("Quitter");
+        await SendToField(client);
+        client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
+        client.Flow.StartExit(toTitle: true, quitApplication: true);
+        client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        Assert.Equal(19, client.Flow.World!.MapNum);
+        client.Skip(4.9);
+        Assert.False(GameLoop.Quitting);
+        client.Skip(0.2);
+        client.Until(() => GameLoop.Quitting, "the end");
+        GameLoop.Quitting = false;
+        Assert.Contains("Server confirmed exit", client.LogText);
+    }
+
     private static void OpenExitDialog()
     {
         const string document = """{"nodes":[{"kind":"DLG","parent":0,"props":[{"k":"ID","v":"EXITDLG"}]}]}""";

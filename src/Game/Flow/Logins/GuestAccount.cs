@@ -85,7 +85,17 @@ internal sealed class GuestAccount
         Settings.SaveNow();
     }
 
-    public void OnAccepted() => Settings.Delete(Key + ".refused");
+    /// <summary>If another guest has played meanwhile, it takes the next free number, so that a further window leads to its heroes.</summary>
+    public void OnAccepted()
+    {
+        if (Settings.Has(Key + ".refused") && Replacement().Load() is { Password.Length: > 0 } replacement)
+        {
+            var free = Next();
+            while (GuestClaim.IsHeld(free) || (free.Load() is { } other && other.Id != replacement.Id)) free = free.Next();
+            free.Save(replacement);
+        }
+        Settings.Delete(Key + ".refused");
+    }
 
     /// <returns>How often it has been refused in a row, also before the last start.</returns>
     public int CountRefusal()
