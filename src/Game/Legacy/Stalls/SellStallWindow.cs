@@ -17,7 +17,7 @@ internal sealed class SellStallWindow : StallWindow
 
     public StallPricing Pricing { get; }
 
-    /// <summary>By its item, since cells move up when one is sold. 0 for none.</summary>
+    /// <summary>Id of the selected item, 0 for none. Its cell would not do: cells move up when one is sold.</summary>
     public uint SelectedDb { get; private set; }
 
     protected override string Document => "27";
