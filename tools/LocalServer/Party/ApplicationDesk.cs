@@ -48,7 +48,8 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         if (PartyBook.Of(world).Find(id) is not { } party) Refuse(hero, NoSuchParty);
         else if (world.FindHero(party.Master) is not { } master) Refuse(hero, MasterAbsent);
         else if (Objection(party, hero) is { } why) Refuse(hero, why);
-        else if (open.Exists(other => other.Party == party || other.Applicant == hero)) Refuse(hero, Busy);
+        else if (open.Exists(other => other.Party == party || other.Applicant == hero) || LastApplicant(master).MustWait(hero, world.Now))
+            Refuse(hero, Busy);
         else
         {
             open.Add(new(hero, master, party, world.Now + Patience));
@@ -74,7 +75,11 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         }
         open.Remove(application);
         var (applicant, _, party, _) = application;
-        if (!consents) applicant.Send(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_ACK, new MSGBASE(applicant.Id));
+        if (!consents)
+        {
+            LastApplicant(master).OnRefused(applicant, world.Now);
+            applicant.Send(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_ACK, new MSGBASE(applicant.Id));
+        }
         else if (Objection(party, applicant) is { } why)
         {
             Refuse(applicant, why);
@@ -101,10 +106,13 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
             var leads = master.LedParty() == party;
             if (leads && now < until) continue;
             open.RemoveAt(i);
+            LastApplicant(master).OnRefused(applicant, now);
             Refuse(applicant, leads ? TimedOut : MasterAbsent);
             if (leads) Refuse(master, TimedOut);
         }
     }
+
+    private static RepeatedAsker LastApplicant(Hero master) => master.States.Of<RepeatedAsker>();
 
     private static void Refuse(Hero hero, uint why) => hero.RefuseParty(P.MP_PARTY_ERROR, why);
 }

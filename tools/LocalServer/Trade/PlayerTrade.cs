@@ -83,6 +83,7 @@ public sealed class PlayerTrade
     /// <summary>Releases both heroes and their items, without a message.</summary>
     public void Close()
     {
+        if (!Started) Dealings.Of(Asked.Hero).Inviter.OnRefused(Asker.Hero, Asker.Hero.World.Now);
         foreach (var offer in (Offer[])[Asker, Asked])
         {
             offer.Hero.Items.Pledged.ExceptWith(offer.Items.Select(item => item.Id));
