@@ -71,10 +71,11 @@ public class TradeTests
     {
         await using var players = new TwoPlayers();
         var (ann, bo) = (players.Ann.Game.Trade, players.Bo.Game.Trade);
-        for (var refusals = 0; refusals < 3; refusals++)
+        foreach (var accept in (bool[])[false, false, true, false, false, false])
         {
             players.AssertSent(bo.Apply(players.Ann.World.HeroId));
-            players.AssertSent(ann.Answer(accept: false));
+            players.AssertSent(ann.Answer(accept));
+            if (accept) players.AssertSent(bo.Cancel());
         }
         players.AssertSent(bo.Apply(players.Ann.World.HeroId));
         Assert.Equal((Phase.Idle, Phase.Idle), (ann.State, bo.State));

@@ -5,7 +5,8 @@ namespace VQ.LocalServer;
 /// <summary>Lists the parties that look for members, and lets players apply to their masters.</summary>
 public sealed class ApplicationDesk(World world, PartyDesk parties)
 {
-    private const uint NoSuchParty = 0, MasterAbsent = 1, InParty = 2, NoRoom = 3, WrongLevel = 4, Private = 5, Busy = 7, TimedOut = 9;
+    private const uint NoSuchParty = 0, MasterAbsent = 1, InParty = 2, NoRoom = 3, WrongLevel = 4, Private = 5, NotNow = 6,
+        Busy = 7, TimedOut = 9;
     private const long Patience = 29_000; // ms; a little less than the applicant's client has
     private const int MostRows = 30;
 
@@ -48,8 +49,8 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         if (PartyBook.Of(world).Find(id) is not { } party) Refuse(hero, NoSuchParty);
         else if (world.FindHero(party.Master) is not { } master) Refuse(hero, MasterAbsent);
         else if (Objection(party, hero) is { } why) Refuse(hero, why);
-        else if (open.Exists(other => other.Party == party || other.Applicant == hero) || LastApplicant(master).MustWait(hero, world.Now))
-            Refuse(hero, Busy);
+        else if (open.Exists(other => other.Party == party || other.Applicant == hero)) Refuse(hero, Busy);
+        else if (LastApplicant(master).MustWait(hero, world.Now)) Refuse(hero, NotNow);
         else
         {
             open.Add(new(hero, master, party, world.Now + Patience));

@@ -28,6 +28,7 @@ public sealed class PlayerTrade
     public void Start()
     {
         Started = true;
+        Dealings.Of(Asked.Hero).Inviter.OnAccepted();
         Asker.Tell(P.MP_EXCHANGE_START);
         Asked.Tell(P.MP_EXCHANGE_START);
     }

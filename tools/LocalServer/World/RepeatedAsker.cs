@@ -21,4 +21,6 @@ internal sealed class RepeatedAsker
         asker = by.Id;
         lastRefusal = now;
     }
+
+    public void OnAccepted() => refusals = 0;
 }
