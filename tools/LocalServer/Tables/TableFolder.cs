@@ -15,7 +15,7 @@ public sealed class TableFolder(string packaged)
     /// </summary>
     public string? OtherVersion()
     {
-        var world = Path.GetDirectoryName(Path.GetFullPath(packaged))!;
+        var world = Path.GetFullPath(Path.Combine(packaged, ".."));
         var stamp = Path.Combine(world, "made-by.txt");
         if (!File.Exists(stamp) || File.ReadAllText(stamp).Split(' ') is not ["sample", "content", var maker, ..]) return null;
         var own = typeof(TableFolder).Assembly.GetName().Version!.ToString(3);
