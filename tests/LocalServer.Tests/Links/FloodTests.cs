@@ -27,13 +27,14 @@ public class FloodTests
         await using var server = new TestServer();
         var flood = server.EnterNewPlayer("Torrent");
         var other = server.EnterNewPlayer("Bystander");
-        int answers = 0, answersBefore = 0;
+        var answers = 0;
+        int? answersBefore = null;
         flood.Game.SkillRefused += _ => answers++;
         other.Game.SkillRefused += _ => answersBefore = answers;
         for (var i = 0; i < Requests; i++) flood.Game.UseSkill(Unknown, 0, 0);
         other.Game.UseSkill(Unknown, 0, 0);
         server.Until(() => answers == Requests, "all answers");
-        Assert.InRange(answersBefore, 1, Requests - 1);
+        Assert.True(answersBefore < Requests, $"the bystander was answered after {answersBefore} of them");
     }
 
     [Fact]
