@@ -58,9 +58,11 @@ public sealed class LocalGameServer : IAsyncDisposable
         Desks.Open(world, world.Routes);
         world.GameMasters.RejectUnhandled();
 
-        var loginServer = new LoginServer(atLogin,
+        var newcomers = new Newcomers(login, agent, gateway);
+        world.Events.Ticked += newcomers.CutSilent;
+        var loginServer = new LoginServer(atLogin, newcomers,
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
-        var agentServer = new AgentServer(world, tickets, players, atSelection,
+        var agentServer = new AgentServer(world, tickets, players, newcomers, atSelection,
             socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
         var webGateway = new Gateway(options.InWindow ? WebSocketHandshake.NameInWindow : WebSocketHandshake.ServerName,
             GatewayPort, [LoginPort, AgentPort]);

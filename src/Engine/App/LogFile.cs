@@ -6,7 +6,8 @@ namespace VQ.Engine;
 /// </summary>
 public static class LogFile
 {
-    private const int MostWindows = 9;
+    /// <summary>Windows of the game on one data folder that have a log each.</summary>
+    public const int MostWindows = 9;
 
     private static string? asked;
 
@@ -37,7 +38,8 @@ public static class LogFile
             {
                 var free = window == 1 ? file : Renamed(file, $"-{window}");
                 WindowNumber = window;
-                if (new FileInfo(free) is not { Exists: true, Length: > 0 }) return free; // a device such as /dev/null has no length
+                // A device such as /dev/null has no length, and /dev/stdout is a link.
+                if (new FileInfo(free) is not { Exists: true, Length: > 0, LinkTarget: null }) return free;
                 using (var held = LockFile.TryTake(free))
                     if (held == null) continue;
                 FileRetry.Retry(() => File.Move(free, Renamed(free, ".old"), overwrite: true));
