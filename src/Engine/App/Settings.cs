@@ -62,20 +62,23 @@ public static class Settings
     /// Reads what another client on this machine has written since, for the names that begin with a text. What was changed here
     /// and isn't saved yet stays.
     /// </summary>
-    public static void Refresh(string prefix)
+    /// <returns>False while the file can't be read, so that what is missing here may be there.</returns>
+    public static bool Refresh(string prefix)
     {
         HashSet<string> unsaved = [.. changed.Keys]; // before reading: the worker may write them and remove their names at any moment
         try
         {
-            if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return;
+            if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return true;
             bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !unsaved.Contains(key);
             foreach (var key in Values.Keys.Where(IsTheirs).ToArray()) Values.Remove(key);
             foreach (var (key, value) in all)
                 if (IsTheirs(key)) Values[key] = value;
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
+            return false;
         }
     }
 

@@ -200,6 +200,8 @@ internal sealed class ClientFixture : IAsyncDisposable
         NetClock.Now = NetClock.DefaultNow;
         AppFolders.Persistent = persistent;
         Settings.FileName = "";
+        SharedServer.IsOfAnotherPlayer = null;
+        SharedServer.IsOwnAccount = null;
         folder.Delete(recursive: true);
     }
 

@@ -27,6 +27,19 @@ public class AccountBookTests
     }
 
     [Fact]
+    public async Task A_player_can_tell_whose_accounts_the_server_of_this_machine_has()
+    {
+        await using var server = new TestServer();
+        var port = server.Local.LoginPort;
+        var elsewhere = Directory.CreateTempSubdirectory().FullName;
+        Assert.False(LocalGameServer.HasOtherAccounts(port, Path.GetDirectoryName(server.AccountsFile)!));
+        Assert.True(LocalGameServer.HasOtherAccounts(port, elsewhere));
+        await server.Local.Stop();
+        Assert.Null(LocalGameServer.HasOtherAccounts(port, elsewhere));
+        Directory.Delete(elsewhere);
+    }
+
+    [Fact]
     public async Task While_the_accounts_cannot_be_saved_everybody_reads_it_and_the_end_tries_again()
     {
         await using var server = new TestServer();

@@ -224,6 +224,31 @@ public class FightTests
     }
 
     [Fact]
+    public async Task A_hundred_blows_at_once_are_no_more_than_ten_seconds_leave_room_for()
+    {
+        await using var server = TownOf((Bandit, 100));
+        var hero = server.EnterNewPlayer("Whirlwind");
+        var bandit = Monster(server, hero);
+        server.Arrange(hero.Game, striker => striker.Place!.Monsters.Single().AddLastingSkill(
+            new(id: 1, Skill(1, SkillCode.MoreDodging, 100, art => art.Duration = 60_000), level: 1, striker, striker, striker.World.Now)));
+        int struck = 0, refused = 0;
+        hero.Game.SkillStarted += (m, _) => struck += m.SkillObjectInfo.Operator == hero.Game.HeroId ? 1 : 0;
+        hero.Game.SkillRefused += why => refused += why == SkillError.ComboTest ? 1 : 0;
+        StrikeAHundredTimes();
+        Assert.InRange(struck, 20, 22); // half a second each
+        TestServer.Skip(seconds: 10);
+        StrikeAHundredTimes();
+        Assert.InRange(struck, 40, 44);
+
+        void StrikeAHundredTimes()
+        {
+            var answers = struck + refused + 100;
+            for (var i = 0; i < 100; i++) hero.Game.UseSkill(Slash, bandit, 90);
+            server.Until(() => struck + refused == answers, "all answers");
+        }
+    }
+
+    [Fact]
     public async Task One_art_makes_blows_miss_and_another_returns_a_share_of_them()
     {
         await using var server = TownOf((Bandit, 100));

@@ -40,6 +40,7 @@ public sealed class SkillDesk(World world)
         if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(hero, skill, level)
             || !hero.IsReady(skill, world.Now + Haste))
             return SkillError.StateCannotUseSkill;
+        if (!hero.HasTimeFor(skill, world.Now)) return SkillError.ComboTest;
         if (OnSelf(skill)) return null;
 
         var onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;

@@ -20,6 +20,7 @@ public sealed class AccountDesk(AccountBook book, int hashIterations)
     private async Task<RegisterResult> Register(MSGREG form)
     {
         if (!IsWord(form.ID) || !IsWord(form.pwd)) return RegisterResult.IllegalIdOrPassword;
+        if (book.Find(form.ID) != null) return RegisterResult.IdAlreadyExists;
         if (form.tel.Length < 8 || !form.tel.All(char.IsAsciiDigit) || form.email.Any(char.IsControl))
             return RegisterResult.IllegalTelOrEmail;
         var hash = await Task.Run(() => PasswordHash.Of(form.pwd, hashIterations));

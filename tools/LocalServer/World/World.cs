@@ -84,7 +84,7 @@ public sealed class World : IDisposable
         if (line is not ['.', var first, ..] || !char.IsAsciiLetter(first)) return false;
         if (Commands.Run(hero, line[1..])) return true;
         var word = line.Split(' ')[0];
-        Log.Info($"[server] there is no command \"{word}\"");
+        ClientLog.Info($"[server] there is no command \"{word}\"");
         if (hero.Player.Account.IsGameMaster && !unservedPages.Contains(word)) hero.Signal($"[GM] There is no word {word}; .gm lists them");
         return true;
     }

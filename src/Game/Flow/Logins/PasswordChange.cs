@@ -39,6 +39,7 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
             Refuse(f, refusal);
             return;
         }
+        if (Flow.ServerChoice.HasWorldChanged()) return;
         form = f;
         Busy(Txt.PwChanging);
         Flow.ConnectToLogin()

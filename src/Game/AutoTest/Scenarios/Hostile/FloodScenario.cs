@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// A hostile server takes the real one's place, and sends a million random and damaged messages while windows open and
-/// close. Nothing may throw, hang or grow without a bound. "-vqseed N" plays other messages.
+/// First, programs flood the local server beside a player. Then a hostile server takes its place, and sends a million random and
+/// damaged messages while windows open and close. Nothing may throw, hang or grow without a bound. "-vqseed N" plays other messages.
 /// </summary>
 [Plays("flood", Limit = 600)]
 internal sealed class FloodScenario : ItemScenario
@@ -35,6 +35,7 @@ internal sealed class FloodScenario : ItemScenario
 
     protected override IEnumerator Play()
     {
+        yield return Play<BesideFloodScenario>();
         yield return ListenToTheRealServer();
 
         Step("the flood");
