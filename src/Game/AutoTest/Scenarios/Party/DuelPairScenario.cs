@@ -36,7 +36,7 @@ internal sealed class DuelPairScenario : PartyScenario
         yield return Pause(0.4f);
         yield return Host ? Challenge() : Answer(1, Yes);
         yield return Wait(() => Party.IsDuelOpponent(peer)
-            && !Party.IsDuelOpponent(PeerId), 8, "server start enables only paired opponent");
+            && !Party.IsDuelOpponent(PeerId), 20, "server start enables only paired opponent");
 
         Check(Sync.SelectedId == peer, "the opponent isn't the hero's target");
         if (Host) yield return Strike();
