@@ -71,12 +71,13 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override void OnHidden() => KeepDraft();
 
-    // The addressee may be filled in already.
-    protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");
+    // The addressee may be filled in already, and the text be a draft.
+    protected override TextField? FirstField(List<TextField> fields) =>
+        fields.Find(static field => field.Text == "") ?? fields.LastOrDefault();
 
     private void Begin(int mode, string to)
     {
-        if (Open) KeepDraft();
+        Hide(); // keeps the draft, and the next note opens with the keyboard in it
         var hero = LegacyKit.Game?.World?.HeroId ?? 0;
         if (hero != writer) drafts.Clear();
         writer = hero;
@@ -95,9 +96,10 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         layout.StaticText(win, layout.Control("NOTE_MWTITLE"));
         layout.StaticText(win, layout.Control("NOTE_MRECEIVER"));
-        Edit(layout, win, "NOTE_MRECEIVEREDIT", receiver, NameDialog.LongestName, text => receiver = text);
+        var to = Edit(layout, win, "NOTE_MRECEIVEREDIT", receiver, NameDialog.LongestName, text => receiver = text);
         var limit = (int)layout.Num(layout.Find("NOTE_MWNOTETEXTREA"), "LIMITBYTES", NoteSession.MaxLength);
-        Edit(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text, multiLine: true)?.EnterEnds = true;
+        var page = Paragraph(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text);
+        to?.Submitted += _ => page?.Focus();
         ScaledBtn(layout, win, "NOTE_MSENDOKBTN", Send);
         Btn(layout, win, "NOTE_MSENDCANCELBTN", Discard);
     }

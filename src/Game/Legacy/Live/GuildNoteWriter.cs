@@ -41,7 +41,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     {
         var win = Kit.FrameCentred(layout, Document, Hide);
         Statics(layout, win);
-        Edit(layout, win, "GN_TEXTREA", text, MostCharacters, typed => text = typed, multiLine: true)?.EnterEnds = true;
+        Paragraph(layout, win, "GN_TEXTREA", text, MostCharacters, typed => text = typed);
         Btn(layout, win, "GN_SENDOKBTN", Send);
         Btn(layout, win, "GN_CANCELBTN", Hide);
         return win;
