@@ -14,7 +14,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
 
     private const float Inset = 4;
     private const double Interval = 0.1;
-    private const float NameReach = 8, MarkerReach = 5;     // from the middle of a marker
+    private const float NameReach = 8, MarkerReach = 2;     // from the middle of a marker: in a town they lie everywhere
     private const int MostNames = 3;
 
     // Lets the markers stand out.

@@ -2,8 +2,8 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// Protects a question from accidental clicks: for as long as a double click may take, after it opens and again after it closes,
-/// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all. It ends early when the
-/// player enters or leaves a map.
+/// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all, unless the question has
+/// gone and only the world lies there. It ends early when the player enters or leaves a map.
 /// </summary>
 public sealed class ClickGuard : Component, IPointerDown, IPointerClick
 {
@@ -14,17 +14,29 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
     private RectNode panel = null!;
     private Node screen = null!; // what the panel lies on
     private bool inWorld;
+    private bool closing;
     private double until;
     private double latest;
 
     /// <summary>After all that brings a panel to its place.</summary>
     public override int LateOrder => 10;
 
-    public static void Over(RectNode panel)
+    public static void Over(RectNode panel) => Over(panel, closing: false);
+
+    /// <summary>Wraps an action so that clicks on the place of its button or panel are ignored for a moment after it.</summary>
+    /// <param name="closes">The action closes the panel.</param>
+    public static Action After(RectNode panel, Action? action, bool closes = false) => () =>
+    {
+        Over(panel, closes);
+        action?.Invoke();
+    };
+
+    private static void Over(RectNode panel, bool closing)
     {
         var root = Ui.CreateRoot("click guard", AboveAll).Rt;
         var guard = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickGuard>();
         guard.panel = panel;
+        guard.closing = closing;
         guard.screen = panel.Canvas!.Root.Node;
         guard.inWorld = LegacyKit.InWorld();
         guard.latest = Clock.Unscaled + LongestSeconds;
@@ -32,22 +44,32 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
         guard.Follow();
     }
 
-    /// <summary>Wraps an answer so that clicks on the question's place are ignored for a moment after it.</summary>
-    public static Action After(RectNode panel, Action? answer) => () =>
+    void IPointerDown.PointerDown(PointerEvent e)
     {
-        Over(panel);
-        answer?.Invoke();
-    };
-
-    void IPointerDown.PointerDown(PointerEvent e) => Renew();
+        if (!closing || CoversWindow(e.Position)) Renew();
+    }
 
     void IPointerClick.PointerClick(PointerEvent e) { }
 
     protected override void OnLate()
     {
         var over = Clock.Unscaled >= until || !screen.ActiveInHierarchy || LegacyKit.InWorld() != inWorld;
-        if (over) Node.Parent!.Destroy();
-        else Follow();
+        if (!over)
+        {
+            Follow();
+            return;
+        }
+        UiEvents.ForgetMouseOver(Rt); // it has kept its place long enough
+        Node.Parent!.Destroy();
+    }
+
+    private bool CoversWindow(Vector2 point)
+    {
+        var cover = Node.Get<Image>()!;
+        cover.Enabled = false;
+        var beneath = UiEvents.HitTest(point);
+        cover.Enabled = true;
+        return beneath != null;
     }
 
     private void Renew() => until = Math.Min(Clock.Unscaled + Seconds, latest);
