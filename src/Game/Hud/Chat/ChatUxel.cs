@@ -186,6 +186,9 @@ public sealed class ChatUxel : IChatUi
         if (Shown && !string.IsNullOrEmpty(text)) notices.Show(text, color, seconds, typed);
     }
 
+    /// <inheritdoc cref="CentreNotices.Place"/>
+    internal Rect? CentreNoticesPlace => notices.Place;
+
     public void SkillNotice(string text, Color color)
     {
         if (Shown) skillNotice.Show(text, color);
