@@ -161,7 +161,11 @@ internal sealed class SystemsWindow : HudPanel
             if (question.Open) question.Close();
             else Close();
         }
-        else if (page.Ended(Game)) Remove();
+        else if (page.Ended(Game))
+        {
+            Remove();
+            question.Close(); // an open question takes the keys
+        }
         else if (Game is { } game && page.Version(game) != drawnVersion) Draw();
     }
 

@@ -129,10 +129,7 @@ internal sealed class TradeScenario : DealScenario
     {
         Step("coins");
         var (money, coins) = (Money, Coins);
-        Sync.SelectById(Peer);
-        Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
-        yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
-        yield return Click(Sheet + "/Won to VQ");
+        yield return AskForCoins();
         yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Trade.CoinStatus == ExchangeSession.CoinFilled, 5, "the coin exchange");
         Check((Money, Coins) == (money - 1000, coins + 10), "the purse after the coin exchange");
@@ -140,5 +137,20 @@ internal sealed class TradeScenario : DealScenario
 
         yield return Hand.Press(Key.Escape);
         yield return Wait(() => Find(Window) == null && !Sys.Trade.Busy, 5, "leaving by Escape");
+
+        Step("the partner leaves while the player is asked something");
+        yield return AskForCoins();
+        yield return Wait(() => Sys.OwnQuestion, 5, "the question");
+        Mock("tradecancel");
+        yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
+        Check(!Sys.OwnQuestion, "a question that has gone still takes the keys");
+    }
+
+    private IEnumerator AskForCoins()
+    {
+        Sync.SelectById(Peer);
+        Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
+        yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
+        yield return Click(Sheet + "/Won to VQ");
     }
 }
