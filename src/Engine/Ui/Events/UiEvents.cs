@@ -192,7 +192,7 @@ public static class UiEvents
         var again = e.Button == lastClick.Button && IsSoonAfter(lastClick.Time, lastClick.Frame) && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
-        if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
+        if (Typing is Component typing && !IsAbove(typing.Rt, e.Over) && Handler<IKeepsFocus>(e.Over) == null) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 

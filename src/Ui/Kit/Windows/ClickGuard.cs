@@ -5,7 +5,7 @@ namespace VQ.UiKit;
 /// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all, unless the question has
 /// gone and only the world lies there. It ends early when the player enters or leaves a map.
 /// </summary>
-public sealed class ClickGuard : Component, IPointerDown, IPointerClick
+public sealed class ClickGuard : Component, IPointerDown, IPointerClick, IKeepsFocus
 {
     private const double Seconds = UiEvents.DoubleClickSeconds;
     private const double LongestSeconds = 1;

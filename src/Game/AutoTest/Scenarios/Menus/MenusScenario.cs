@@ -234,6 +234,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Click(Need("Friend/FRI_ADDFRIENDBTN"), times: 2);
         yield return Pause(0.3f);
         Check(LegacyFriend.AddOpen, "a double click has closed the window again that it had opened");
+        Check(UiEvents.Typing != null, "the second click has taken the keyboard from the name");
         LegacyKit.CloseAllAutoClose();
         yield return CloseWithEscape(() => ItemUi.EquipmentOpen);
 
