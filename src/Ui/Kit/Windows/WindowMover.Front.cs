@@ -20,7 +20,7 @@ public sealed partial class WindowMover
             {
                 if (mover.Hud || !mover.Running || !mover.HandlesEscape) continue;
                 var height = LayerOf(mover.panel.Canvas);
-                if (height < highest || height == highest && front!.IsDrawnAbove(mover)) continue;
+                if (height < highest || height == highest && front?.IsDrawnAbove(mover) == true) continue;
                 (front, highest) = (mover, height);
             }
             return front;
