@@ -110,7 +110,8 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         layout.StaticText(win, layout.Control("NOTE_MSENDER"));
         AsWritten(Value(layout, win, "NOTE_MSENDERSTC", ""), sender);
         AsWritten(Area(layout, win, layout.Control("NOTE_MRNOTETEXTREA"), ""), readText.Replace("^n", "\n"));
-        ScaledBtn(layout, win, "NOTE_MREPLYBTN", ClickGuard.After(win, Reply)); // "Send" comes to the same place
+        // The button that sends the answer takes its place.
+        ScaledBtn(layout, win, "NOTE_MREPLYBTN", ClickGuard.After(win, Reply));
         Btn(layout, win, "NOTE_MDELETEBTN", () => LegacyKit.Game?.Note.DelNoteSyn(noteId, last: true));
     }
 
