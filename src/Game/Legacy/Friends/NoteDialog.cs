@@ -119,6 +119,7 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Send()
     {
+        receiver = receiver.Trim(); // some keyboards add a blank behind a name
         if (receiver == "")
         {
             GameMessages.Line(Txt.TypeNameFirst, keep: true);

@@ -52,6 +52,7 @@ public sealed class RevivalDesk(World world)
     {
         var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
             : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen
+            : PkLootDesk.IsLooted(fallen) ? Refusal.NotReady
             : Vector2.Distance(helper.Walk.At(world.Now), fallen.Walk.At(world.Now)) > Reach ? Refusal.TooFar
             : Refusal.None;
         if (why != Refusal.None) Refuse(helper, why);
