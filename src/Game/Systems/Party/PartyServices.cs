@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -16,7 +15,6 @@ public sealed class PartyServices(GameSystems hub) : Feature(hub)
     {
         Notices.Bind(game.Dungeon);
         Maps.Bind(game);
-        game.Chat.FeatureSignal += LegacyRight.OnMarker;
         game.Chat.FeatureSignal += Formation.KaikonMarker;
     }
 
