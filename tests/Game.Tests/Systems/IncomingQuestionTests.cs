@@ -88,6 +88,15 @@ public sealed class IncomingQuestionTests
         client.Until(() => items.Count < held, "room in the bag");
         LoseFind();
         Read();
+        Hub.Bag.FullBag.ExpectAnswer(); // the player sends a gift code
+        LoseFind();
+        Read();
+
+        var free = items.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd);
+        items.Put(new() { Id = uint.MaxValue, Position = (ushort)free });
+        items.Touch(); // the other bag had room
+        LoseFind();
+        Read();
 
         void LoseFind()
         {

@@ -8,7 +8,7 @@ namespace VQ.Game.Systems;
 /// </summary>
 public sealed class FullBagNotice(GameSystems hub) : ItemServicePart(hub)
 {
-    private (uint Hero, int Held)? told; // who has read it, and how many items both bags held then
+    private (uint Hero, int Held)? told; // who has been told, and how many items both bags held then
 
     public void Bind(ItemSession items)
     {
@@ -17,17 +17,20 @@ public sealed class FullBagNotice(GameSystems hub) : ItemServicePart(hub)
         items.Changed += OnItemsChanged;
     }
 
+    /// <summary>The player asks for an item, and must hear that it doesn't fit, even if they know that the bag is full.</summary>
+    public void ExpectAnswer() => told = null;
+
     private void OnInventoryFull()
     {
-        // At a chest or a person, it is the answer to what the player has just done.
-        if (told?.Hero == Items.HeroId && World is not { InDeal: true }) return;
+        if (told?.Hero == Items.HeroId) return;
         told = (Items.HeroId, CountHeld());
-        GameMessages.News(GameText.Msg(ItemTexts.BagFull, Txt.BagFull));
+        if (!Hub.Incoming.HasQuestionFrom(this)) Hub.Incoming.Tell(GameText.Msg(ItemTexts.BagFull, Txt.BagFull), this);
     }
 
     private void OnItemsChanged()
     {
-        if (told is { } last && CountHeld() < last.Held) told = null;
+        // With more items than then, the other bag had room, and may be full now.
+        if (told is { } last && CountHeld() != last.Held) told = null;
     }
 
     private int CountHeld() => Items.All.Count(static item => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven);
