@@ -40,6 +40,7 @@ internal static class SampleWorld
 
     private static bool Make(bool artworkOnly)
     {
+        Window.CheckGraphics();
         Console.WriteLine(notice[1]);
         using var line = new ProgressLine();
         var done = 0f;

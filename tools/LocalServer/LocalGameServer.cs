@@ -46,7 +46,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var atLogin = new Routes<LoginLink>(Log.Info);
         new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }
             .Open(atLogin);
-        new AccountDesk(book).Open(atLogin);
+        new AccountDesk(book, options.HashIterations).Open(atLogin);
 
         var atSelection = new Routes<Player>(Log.Info);
         new CharacterDesk(world).Open(atSelection);
@@ -101,8 +101,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Number of players who are logged in.</summary>
-    public int CountPlayers() => thread.Invoke(() => players.Count).Result;
+    /// <summary>Number of players who are logged in. It doesn't wait for the server's thread, which may be busy.</summary>
+    public int CountPlayers() => players.Count;
 
     /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);

@@ -83,10 +83,14 @@ public class SpeakerTests
             var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = ItemLinkText.Make("", index, kind) };
             fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
             Assert.Equal(index, chat.LastLink);
-            if (kind == item.InfoIdx && index == item.Id) fixture.Client.Frames(200);
-            else fixture.Client.Until(() => chat.LastLink == 0, "the server's word");
+            var answers = Answers();
+            fixture.Client.Until(() => Answers() > answers, "the server's word");
+            fixture.Client.Frames(2);
+            Assert.Equal((index, kind) == (item.Id, item.InfoIdx) ? index : 0, chat.LastLink);
         }
-        Assert.Equal(item.Id, chat.LastLink);
+
+        int Answers() => new[] { P.MP_ITEMEXT_SELECT_ACK, P.MP_ITEMEXT_SELECT_NACK }
+            .Sum(answer => fixture.Game.Stats.Get(MP.ITEMEXT, answer)?.Count ?? 0);
     }
 
     [Fact]

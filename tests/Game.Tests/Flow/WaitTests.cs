@@ -10,6 +10,7 @@ public sealed class WaitTests
     {
         await using var client = new ClientFixture().Settle("Patient");
         var game = client.Flow.Net!.Game;
+        client.HoldClocks();
         client.Server.Faults.IgnoredCategory = MP.SIEGEWAR;
         game.Npc.StartDeal();
         Assert.True(game.Siege.AskGuildList());

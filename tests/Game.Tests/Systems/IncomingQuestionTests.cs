@@ -146,6 +146,10 @@ public sealed class IncomingQuestionTests
         var friend = fixture.AddFriend("Friend");
         friend.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, distribution: 0, firstGuest: game.HeroId);
         client.Until(() => Hub.Incoming.Open, "the invitation");
+        var shown = Invitation();
+        Settings.Set("vq.interface.percent", 80);
+        client.Frames(3);
+        Assert.True(Invitation() is { } again && again != shown, "the question is lost when the HUD is rebuilt");
 
         // The server doesn't say whether the hero may enter.
         client.Server.Faults.IgnoredCategory = MP.SURYUN;
@@ -159,6 +163,8 @@ public sealed class IncomingQuestionTests
         game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
         client.Frames(2);
         Assert.Equal((0u, false), (game.Dungeon.InvitationParty, Hub.Incoming.Open));
+
+        static Node? Invitation() => Boot.Root!.Find("HUD/hud/party invitation");
     }
 
     [Fact]
@@ -185,11 +191,22 @@ public sealed class IncomingQuestionTests
         await using var fixture = new MultiplayerFixture();
         var client = fixture.Client;
         client.Until(() => Hub.Visible, "the windows");
+
+        // The proposal comes just before the characters, which may follow within the same poll.
+        var game = fixture.Game;
+        var proposals = 0;
+        var deliver = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (!packet.Is(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK)) return taken;
+            game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
+            proposals = game.Marry.Events.Count;
+            return taken;
+        };
         client.Leave(toTitle: false);
-        client.Until(() => fixture.Game.State == GameState.WaitCharacterList, "the way out");
-        fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
-        Assert.Single(fixture.Game.Marry.Events);
         client.Until(FlowState.CharacterSelect);
+        Assert.Equal(1, proposals);
         client.Create("Other");
         client.Flow.OnEnterWorld(1);
         client.Until(FlowState.Channel);

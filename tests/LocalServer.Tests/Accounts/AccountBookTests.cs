@@ -33,8 +33,17 @@ public class AccountBookTests
         var lines = new List<string>();
         var player = server.EnterNewPlayer("Worrier");
         player.Game.Chat.Line += line => lines.Add(line.Text);
+        TestServer.HoldClock(); // otherwise the server could save while the folder takes the file's place
+        await await server.Local.Invoke(world =>
+        {
+            world.SaveSoon();
+            world.Tick();
+            return world.Book.Save();
+        });
         File.Delete(server.AccountsFile);
         Directory.CreateDirectory(server.AccountsFile); // nothing can be written there
+        server.Invoke(world => world.Heroes.Single().Character.Money += 1);
+        TestServer.Skip(seconds: 5);
 
         server.Until(() => lines.Exists(line => line.Contains("บันทึกเกมไม่ได้")), "the warning");
         Assert.False(await server.Local.Stop());

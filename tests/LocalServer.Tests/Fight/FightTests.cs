@@ -64,8 +64,8 @@ public class FightTests
             server.Until(() => seen.Count > answers, "an answer to the blow");
         }
         server.Until(() => seen.Contains("True True"), "the watcher to see it die");
-        server.Until(() => hero.Game.World.Level == 2, "the level");
-        Assert.Equal((10, 320u), (hero.Game.World.Exp, hero.Game.World.Life)); // the first level takes 100
+        server.Until(() => (hero.Game.World.Level, hero.Game.World.Life) == (2, 320u), "the level, and the life that comes with it");
+        Assert.Equal(10, hero.Game.World.Exp); // the first level takes 100
 
         TestServer.Skip(seconds: 6);
         server.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
@@ -79,6 +79,7 @@ public class FightTests
     {
         await using var server = TownOf();
         var hero = server.EnterNewPlayer("Runner");
+        TestServer.HoldClock(); // the bandit doesn't chase for long
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
         // Spawned only now: otherwise it could reach the hero before the test listens.
         var bandit = server.Invoke(world =>
@@ -92,8 +93,10 @@ public class FightTests
         Assert.InRange(ways[^1].wx, start.X, start.X + 200);
 
         hero.Game.MoveTo(start.ToWire(), (start - new Vector2(4_000, 0)).ToWire());
+        server.Until(() => server.Invoke(world => world.Heroes.Single().Walk.End.X < start.X), "the hero to run");
+        TestServer.Skip(seconds: 1);
         server.Until(() => ways[^1].wx < start.X, "the chase");
-        TestServer.Skip(seconds: 10);
+        TestServer.Skip(seconds: 9);
         server.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
         TestServer.Skip(seconds: 20);
         server.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
@@ -159,8 +162,9 @@ public class FightTests
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             server.Until(() => game.World!.Life > 0, "life");
             Assert.Equal(life, game.World!.Life);
+            var refused = Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK);
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
-            server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
+            server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > refused, "the refusal");
             TestServer.Skip(seconds: 5); // monsters don't attack a revived hero before
         }
 

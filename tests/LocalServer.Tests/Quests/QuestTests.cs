@@ -234,7 +234,7 @@ public class QuestTests
         server.Until(() => game.Skills.All.Any(skill => skill.wIconIdx == Art), "the skill");
         game.Suryun.Go(Art);
         server.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
-        TestServer.Skip(17);
+        TestServer.Skip(27);
         server.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
 
         // A lost link costs nothing: the trial begins again.
@@ -245,7 +245,7 @@ public class QuestTests
         server.EnterWorld(client);
         game = client.Game;
         server.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground again");
-        TestServer.Skip(17);
+        TestServer.Skip(27);
         server.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the second fight");
         TestServer.Skip(600);
         server.Until(() => game.Suryun.GroundWinner == 1, "the failure");

@@ -18,6 +18,7 @@ public class WarTests
 
         // A guild can't accept a war that wasn't declared.
         iron.FieldWar.Send(P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT, new MSG_DWORD2 { dwData1 = jade.Guild.Id });
+        Assert.False(fixture.Strike(iron, jade.HeroId)); // the answer shows that the server has read both
         Declare();
         Assert.False(fixture.Strike(jade, iron.HeroId));
         Assert.False(jade.FieldWar.IsEnemy(iron.HeroId));

@@ -15,9 +15,9 @@ public sealed class ServerQuirkTests : ItemTest
     {
         Tell(MP.FORTWAR, P.MP_FORTWAR_START, new FortWarStart { Map = Fort, Channel = announced });
         Client.FortWar.JoinSyn();
-        Assert.Equal((Fort, announced + 1), Asked());
-        RefuseTheWay();
         Assert.Equal((Fort, announced), Asked());
+        RefuseTheWay();
+        Assert.Equal((Fort, announced + 1), Asked());
         RefuseTheWay();
         ExpectNoMessage();
 

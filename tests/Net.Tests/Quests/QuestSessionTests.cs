@@ -40,7 +40,9 @@ public class QuestSessionTests : GameTest
         Tell(MP.QUEST, P.MP_QUEST_END_ACK, new SEND_QUEST_IDX { MainQuestIdx = QuestTiger, dwFlag = 1, dwData = 1 });
         Assert.True(Session.QuestCompleted(QuestTiger));
         Tell(MP.QUEST, P.MP_QUEST_END_ACK, new SEND_QUEST_IDX { MainQuestIdx = QuestTiger, dwFlag = 1 });
-        Assert.False(Session.QuestCompleted(QuestTiger));
+        Assert.False(Session.QuestCompleted(QuestTiger) || Session.QuestGivenUp(QuestTiger));
+        Tell(MP.QUEST, P.MP_QUEST_DELETE_ACK, new SEND_QUEST_IDX { MainQuestIdx = QuestTiger });
+        Assert.True(Session.QuestGivenUp(QuestTiger));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ internal sealed class ChatRowView
 {
     private const string LinkDocument = "ItemLinkTooltip", LinkImage = "( 331 186 137 201 152 )";
     private const float MarkSize = 0.7f * ChatRows.LineHeight;
-    private const float LeastShrink = 0.75f; // of the letters of a line that is too long for the row
+    private const float LeastShrink = 0.75f; // smallest size of the letters in a line that is too long, as a share of the usual one
 
     private static readonly Vector2 leftMiddle = new(0, 0.5f);
 

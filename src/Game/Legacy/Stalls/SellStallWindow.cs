@@ -18,7 +18,7 @@ internal sealed class SellStallWindow : StallWindow, IBagTaker
 
     public StallPricing Pricing { get; }
 
-    /// <summary>By its item, since cells move up when one is sold. 0 for none.</summary>
+    /// <summary>Id of the selected item, 0 for none. Its cell would not do: cells move up when one is sold.</summary>
     public uint SelectedDb { get; private set; }
 
     public bool HoldsItem => false; // it knows its goods by their identity

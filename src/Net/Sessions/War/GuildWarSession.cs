@@ -54,7 +54,9 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
 
     public bool Receive(Packet p)
     {
-        if (Game.World == null || p.Length < Framing.BaseSize + sizeof(uint)) return false;
+        // An empty ranking consists of its count alone.
+        var shortest = p.Protocol == MP_GUILDWAR_PLAYERRANDLIST ? sizeof(ushort) : sizeof(uint);
+        if (Game.World == null || p.Length < Framing.BaseSize + shortest) return false;
         var r = p.AfterObject();
         switch (p.Protocol)
         {

@@ -156,6 +156,7 @@ internal sealed class FriendsScenario : PeopleScenario
         Step("another player's item link");
         Mock("linkitem 0");
         yield return Wait(() => Find("link mark") is { } mark && Hand.Reaches(mark), Soon, "the link");
+        yield return Pause(0.5f); // the client has just asked for the item itself, and this server refuses a second question so soon
         yield return Hand.Click(Need("link mark"));
         yield return Wait(() => LegacyItemLink.ShownItem == Sword, Soon, "the linked item's tooltip");
         yield return Shot("link", after: 0.2f);

@@ -46,7 +46,7 @@ internal sealed class FloodScenario : ItemScenario
         yield return Shot("flooded");
 
         yield return EndTheWorld();
-        Check(server.Fault == null, server.Fault!);
+        CheckForFault();
         Pass($"{server.Heard.Sum()} messages in the world");
     }
 
@@ -86,11 +86,18 @@ internal sealed class FloodScenario : ItemScenario
             while (server.Busy) yield return null;
             allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             Check(allocated < MostForAFrame, $"a frame has allocated {allocated >> 20} MB");
-            Check(server.Fault == null, server.Fault!);
+            CheckForFault();
             if (HostileServer.HeroIsInWorld) continue;
             yield return DropAndResume();
             server.TakeOver();
         }
+    }
+
+    private void CheckForFault()
+    {
+        if (server.Fault == null) return;
+        if (Record.Folder is { } folder) File.WriteAllLines(Path.Combine(folder, "messages.txt"), server.Latest);
+        throw new TestFailure(server.Fault);
     }
 
     private IEnumerator Fidget()

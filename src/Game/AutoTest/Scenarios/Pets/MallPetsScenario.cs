@@ -42,7 +42,7 @@ internal sealed class MallPetsScenario : PetScenario
         bool riding = false, dismounted = false;
         if (request)
         {
-            yield return Pause(0.5f);
+            yield return WaitAWhile(() => Pets.HorseMounted(id), 2);
             riding = Pets.HorseMounted(id);
             yield return Shot($"mounted-{kind}");
             Pets.RequestHorse(id, false);
