@@ -48,6 +48,8 @@ static int PlayByHand(string[] options)
     var server = StartServer(out var joinsWindow);
     using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
     SharedServer.Players = server == null ? null : server.CountPlayers;
+    SharedServer.IsOfAnotherPlayer = server == null ? JoinedServer.IsOfAnotherPlayer : null;
+    SharedServer.IsOwnAccount = JoinedServer.IsOwnAccount;
     SharedServer.Joined = joinsWindow && StartOptions.Value("-vqserver") == null;
     try
     {

@@ -21,7 +21,7 @@ internal static class SampleWorld
     /// <summary>
     /// Beside the program while it runs from its sources. A published one may lie in a read-only folder: then in the player's data.
     /// </summary>
-    public static string Folder { get; } = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
+    public static string Folder { get; private set; } = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
         ? named
         : Path.Combine(Checkout.Folder == null ? AppFolders.Persistent : AppContext.BaseDirectory, "sample");
 
@@ -32,14 +32,28 @@ internal static class SampleWorld
         if (artworkOnly && Directory.Exists(Path.Combine(AppFolders.PackagedResources, "UiSkin"))) return true;
         if (artworkOnly && Environment.GetEnvironmentVariable("VQ_PACKAGED") is { Length: > 0 } named)
             throw new InvalidDataException($"{named} has no pictures. \"tools/SampleContent -- --artwork\" with the folder above it adds them.");
+        if (Checkout.Folder == null) Folder = FindFolder(artworkOnly);
         if (!SampleContentMaker.UpToDate(Folder, artworkOnly) && !Make(artworkOnly)) return false;
         if (artworkOnly) AppFolders.ContentParent = AppContext.BaseDirectory;
         AppFolders.Packaged = Path.Combine(Folder, "packaged");
         return true;
     }
 
+    /// <summary>
+    /// The folder with this version's world, or the one to make it in. While other windows are open, another version may play with the
+    /// world that lies there: then it stays, and this one is made beside it.
+    /// </summary>
+    private static string FindFolder(bool artworkOnly)
+    {
+        var folders = Enumerable.Range(1, LogFile.MostWindows).Select(number => number == 1 ? Folder : $"{Folder}-{number}").ToArray();
+        return Array.Find(folders, folder => SampleContentMaker.UpToDate(folder, artworkOnly))
+            ?? Array.Find(folders, folder => LogFile.WindowNumber == 1 || !Directory.Exists(folder) || SampleContentMaker.IsAtWork(folder))
+            ?? Folder;
+    }
+
     private static bool Make(bool artworkOnly)
     {
+        Window.CheckGraphics();
         Console.WriteLine(notice[1]);
         using var line = new ProgressLine();
         var done = 0f;

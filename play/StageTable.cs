@@ -41,7 +41,8 @@ internal static class StageTable
         new("roam -vqseed 4 -vqtesttouchhud") { ExpectedWarnings = unheard },
 
         // A hostile server
-        new("flood") { WithVeteran = true, Garbled = true, Prepare = StageActions.DrawOnlyPictures, ExpectedWarnings = aboutNonsense },
+        new("flood") { WithVeteran = true, Garbled = true, Prepare = StageActions.DrawOnlyPictures,
+            ExpectedWarnings = [.. aboutNonsense, "closed after a message of 0 bytes", "clients cause too many log lines"] },
         new("droptown"),
         new("droptrade"),
         new("dropguild"),

@@ -13,7 +13,8 @@ internal static class ChildRun
     /// <summary>Begins the line of the log that says why a run failed.</summary>
     public const string FailureMark = "[VQAUTO] RESULT FAIL ";
 
-    private const float Grace = 60; // s beyond the scenario's own limit, for a process that hangs
+    // The scenario's own limit counts frames, which are few on a busy machine. This one is for a process that hangs.
+    private const float LimitFactor = 3, Grace = 60; // s
 
     /// <param name="folder">Emptied first, then used for the run's log, result and pictures.</param>
     /// <param name="options">Further options. Those in the run's own name come first and take precedence.</param>
@@ -30,7 +31,7 @@ internal static class ChildRun
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(start)!;
         var said = process.StandardError.ReadToEndAsync();
-        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(ScenarioTable.Limit(run.Scenario) + Grace));
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(LimitFactor * ScenarioTable.Limit(run.Scenario) + Grace));
         try
         {
             await process.WaitForExitAsync(limit.Token);

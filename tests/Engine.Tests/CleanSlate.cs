@@ -21,6 +21,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
     static CleanSlate()
     {
         Settings.FileName = "";
+        Settings.LongestWait = TimeSpan.FromMinutes(1); // however busy the disk is
         RememberClientState();
         Log.Written += (level, text) =>
         {

@@ -11,7 +11,7 @@ public sealed class TestServer : IAsyncDisposable
 
     public TestServer(ServerOptions? options = null)
     {
-        this.options = (options ?? new()) with { Port = 0, GatewayPort = 0, DataFolder = folder };
+        this.options = (options ?? new()) with { Port = 0, GatewayPort = 0, DataFolder = folder, HashIterations = 1_000 };
         Local = LocalGameServer.Start(this.options);
     }
 
@@ -109,6 +109,13 @@ public sealed class TestServer : IAsyncDisposable
         foreach (var hero in world.Heroes) hero.EndArrival();
         return true;
     });
+
+    /// <summary>From now on time goes on by <see cref="Skip"/> alone, however busy this machine is.</summary>
+    public static void HoldClock()
+    {
+        var now = NetClock.Now();
+        NetClock.Now = () => now;
+    }
 
     /// <summary>Moves every clock on, the server's and the clients'.</summary>
     public static void Skip(int seconds)

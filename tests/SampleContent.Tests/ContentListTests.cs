@@ -58,6 +58,11 @@ public sealed class ContentListTests : IDisposable
 
         var list = ContentManifest.Parse(File.ReadAllText(Path.Combine(folder, "content.json")));
         Assert.Equal(Digest("maps/7/map-2.pack"), Assert.Single(list.Files.Values).Sha);
+
+        Put("maps/7/map-3.pack", "newest");
+        var listed = File.ReadAllText(Path.Combine(folder, "content.json"));
+        Put("content.json", listed.Replace("\"file\": \"maps/7/map-2.pack\"", "\"file\": \"maps/7/map-3.pack\""));
+        Assert.Equal("1 changed, 0 new, 0 gone", ContentList.Renew(folder, null));
     }
 
     [Fact]

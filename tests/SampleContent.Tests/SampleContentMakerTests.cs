@@ -96,10 +96,21 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         }
         SampleContentMaker.AddArtwork(package);
         Assert.All(own, file => Assert.Equal("the operator's", File.ReadAllText(Path.Combine(package, file))));
-        var made = Files(package).Except(own).ToArray();
+        var made = Files(package).Except(own).Except(["artwork-files.txt"]).ToArray();
         Assert.Equal(["packaged/data/Music", "packaged/resources"], made.Select(file => file.Split('/')[1] == "data"
             ? file[..file.LastIndexOf('/')] : "packaged/resources").Distinct().Order());
         Assert.Contains("packaged/resources/UiSkin/", string.Join('\n', made));
+
+        // The next version replaces what this one has written, but for what the operator has changed since.
+        var (kept, replaced) = (Path.Combine(package, made[0]), Path.Combine(package, made[1]));
+        var list = Path.Combine(package, "artwork-files.txt");
+        var digest = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(replaced)));
+        File.WriteAllText(kept, "the operator's");
+        File.WriteAllText(replaced, "the last version's");
+        File.WriteAllText(list, File.ReadAllText(list).Replace(digest, Convert.ToHexStringLower(SHA256.HashData("the last version's"u8))));
+        SampleContentMaker.AddArtwork(package);
+        Assert.Equal("the operator's", File.ReadAllText(kept));
+        Assert.Equal(digest, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(replaced))));
         Assert.Contains("dotnet publish", Assert.Throws<IOException>(() => SampleContentMaker.AddArtwork(sample.Beside("none"))).Message);
     }
 

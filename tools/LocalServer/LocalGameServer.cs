@@ -9,6 +9,8 @@ namespace VQ.LocalServer;
 /// </summary>
 public sealed class LocalGameServer : IAsyncDisposable
 {
+    private const string AccountsFile = "accounts.json";
+
     private readonly ServerThread thread = new();
     private readonly LoopbackPort login, agent, gateway;
     private readonly BookLock bookLock;
@@ -27,7 +29,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             agent = new(0, "agent server");
             gateway = new(options.GatewayPort, "web gateway");
             bookLock = BookLock.Take(options.DataFolder);
-            book = AccountBook.Open(Path.Combine(options.DataFolder, "accounts.json"));
+            book = AccountBook.Open(Path.Combine(options.DataFolder, AccountsFile));
         }
         catch
         {
@@ -46,7 +48,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var atLogin = new Routes<LoginLink>(Log.Info);
         new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }
             .Open(atLogin);
-        new AccountDesk(book).Open(atLogin);
+        new AccountDesk(book, options.HashIterations).Open(atLogin);
 
         var atSelection = new Routes<Player>(Log.Info);
         new CharacterDesk(world).Open(atSelection);
@@ -56,9 +58,11 @@ public sealed class LocalGameServer : IAsyncDisposable
         Desks.Open(world, world.Routes);
         world.GameMasters.RejectUnhandled();
 
-        var loginServer = new LoginServer(atLogin,
+        var newcomers = new Newcomers(login, agent, gateway);
+        world.Events.Ticked += newcomers.CutSilent;
+        var loginServer = new LoginServer(atLogin, newcomers,
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
-        var agentServer = new AgentServer(world, tickets, players, atSelection,
+        var agentServer = new AgentServer(world, tickets, players, newcomers, atSelection,
             socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
         var webGateway = new Gateway(options.InWindow ? WebSocketHandshake.NameInWindow : WebSocketHandshake.ServerName,
             GatewayPort, [LoginPort, AgentPort]);
@@ -101,8 +105,42 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Number of players who are logged in.</summary>
-    public int CountPlayers() => thread.Invoke(() => players.Count).Result;
+    /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null without a server.</summary>
+    public static bool? HasOtherAccounts(int port, string dataFolder) =>
+        BookLock.IsTaken(dataFolder) ? false
+        : IsOpen(port) ? true
+        : null;
+
+    // Not every system lists the ports that other processes have open.
+    private static bool IsOpen(int port)
+    {
+        try
+        {
+            new LoopbackPort(port, "login server").Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
+
+    /// <summary>Whether the accounts in a folder have this one. True as well while they can't be read, or have been moved away.</summary>
+    public static bool MayHaveAccount(string dataFolder, string name)
+    {
+        try
+        {
+            var file = Path.Combine(dataFolder, AccountsFile);
+            return File.Exists(file) ? AccountBook.Open(file).Find(name) != null : BookLock.WasTaken(dataFolder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return true;
+        }
+    }
+
+    /// <summary>Number of players who are logged in. It doesn't wait for the server's thread, which may be busy.</summary>
+    public int CountPlayers() => players.Count;
 
     /// <summary>Breaks every connection to the agent server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);

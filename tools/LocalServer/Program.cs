@@ -16,6 +16,7 @@ try
 {
     var stopped = new TaskCompletionSource();
     using var signals = new StopSignals(() => stopped.TrySetResult()); // until the server has saved every hero's position
+    if (options.Tables.OtherVersion() is { } warning) Log.Warn(warning);
     await using var server = LocalGameServer.Start(options);
     Console.WriteLine($"login={server.LoginPort} agent={server.AgentPort} gateway={server.GatewayPort}");
 

@@ -47,6 +47,12 @@ public sealed record ServerOptions
     /// </summary>
     public bool QuirksMode { get; init; }
 
+    /// <summary>
+    /// How slowly new passwords are hashed, which protects them if the accounts are stolen. A stored hash names its own number. Tests,
+    /// which make hundreds of accounts, take a small one.
+    /// </summary>
+    public int HashIterations { get; init; } = 600_000;
+
     /// <summary>Each of these accounts takes its level when it logs in, and keeps it.</summary>
     public IReadOnlyList<(string Account, byte Level)> UserLevels { get; init; } = [];
 

@@ -9,13 +9,21 @@ namespace VQ.SampleContent;
 /// </summary>
 public static class SampleContentMaker
 {
-    private const string StampFile = "made-by.txt";
+    private const string StampFile = "made-by.txt", LockEnding = ".sample-lock";
 
     /// <summary>Whether this very generator made the folder, with the same parts.</summary>
     public static bool UpToDate(string folder, bool artworkOnly = false)
     {
         var stamp = Path.Combine(folder, StampFile);
         return File.Exists(stamp) && File.ReadAllText(stamp) == StampOf(artworkOnly);
+    }
+
+    /// <summary>Whether another program makes the folder just now.</summary>
+    public static bool IsAtWork(string folder)
+    {
+        if (!File.Exists(folder + LockEnding)) return false;
+        using var free = LockFile.TryTake(folder + LockEnding);
+        return free == null;
     }
 
     /// <summary>
@@ -30,7 +38,7 @@ public static class SampleContentMaker
             throw new IOException($"{folder} holds other files. Name a new or an empty folder for the sample content.");
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
-        using var turn = ProcessLock.Acquire(folder + ".sample-lock", out var waited);
+        using var turn = ProcessLock.Acquire(folder + LockEnding, out var waited);
         if (waited && UpToDate(folder, artworkOnly)) return;
         var beside = folder + ".sample-new"; // a name that is used only here: what lies there is deleted
         Delete(beside);
@@ -50,12 +58,23 @@ public static class SampleContentMaker
         Swap(beside, folder);
     }
 
-    /// <summary>Adds the sample's pictures, dialogs and sounds to a published package. What lies there already stays as it is.</summary>
+    /// <summary>
+    /// Adds the sample's pictures, dialogs and sounds to a published package. What lies there already stays as it is, unless an earlier
+    /// version of the artwork has put it there.
+    /// </summary>
     public static void AddArtwork(string package, Action<float, string>? progress = null)
     {
         if (!Directory.Exists(Path.Combine(package, "packaged")))
             throw new IOException($"{package} holds no package: \"dotnet publish play -o {package}\" makes one.");
-        RunMakers(new SampleFiles(new SampleWriter(package, artworkOnly: true).Write), progress);
+        var written = new WrittenFiles(package);
+        written.DeleteUnchanged();
+        var writer = new SampleWriter(package, artworkOnly: true);
+        RunMakers(new SampleFiles(file =>
+        {
+            writer.Write(file);
+            if (file.Place == SamplePlace.Packaged) written.Add(file);
+        }), progress);
+        written.Save();
     }
 
     private static string StampOf(bool artworkOnly) => artworkOnly ? Stamp.Text + "artwork only\n" : Stamp.Text;

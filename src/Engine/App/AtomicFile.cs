@@ -11,8 +11,7 @@ public static class AtomicFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var part = $"{path}.{Guid.NewGuid():N}{TempEnding}";
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = ownerOnly ? PrivateFile.Options(FileMode.CreateNew) : new() { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         try
         {
             using (var stream = new FileStream(part, options))

@@ -28,6 +28,13 @@ public static class GameLoop
 
     internal static bool InFrame { get; private set; }
 
+    /// <summary>The loop ends after this frame. A test that has no loop resets it.</summary>
+    internal static bool Quitting
+    {
+        get => exitCode != null;
+        set => exitCode = value ? 0 : null;
+    }
+
     /// <summary>Ends the loop after this frame. The first failure's code counts, also after an orderly end.</summary>
     public static void Quit(int code = 0) => exitCode = exitCode is null or 0 ? code : exitCode;
 

@@ -7,13 +7,11 @@ public static class LockFile
     /// <returns>Null while another process holds the lock.</returns>
     public static FileStream? TryTake(string file)
     {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.None };
-        // Other users of this machine must not be able to read the file, or they could lock it.
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
+            // Private, because who can read the file can lock it.
             // The file stays: were it deleted, one process could hold the old file and another a new one of its name.
-            return new FileStream(file, options);
+            return new FileStream(file, PrivateFile.Options(FileMode.OpenOrCreate, FileShare.None));
         }
         catch (IOException e) when (IsHeld(e))
         {

@@ -57,7 +57,7 @@ public static class Log
         {
             var folder = Path.GetDirectoryName(Path.GetFullPath(path));
             if (folder != null) Directory.CreateDirectory(folder);
-            var writer = new StreamWriter(path, append: false) { AutoFlush = true };
+            var writer = new StreamWriter(path, PrivateFile.Options(FileMode.Create)) { AutoFlush = true };
             lock (gate)
             {
                 if (file is { } former) Try(former.Dispose);
@@ -72,6 +72,7 @@ public static class Log
 
     private static void Write(LogLevel level, string text)
     {
+        text = Plain(text);
         lock (gate)
         {
             var line = level == LogLevel.Info ? text : $"{(level == LogLevel.Warn ? "warning" : "error")}: {text}";
@@ -79,6 +80,17 @@ public static class Log
             Try(() => file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line}"));
         }
         Written?.Invoke(level, text);
+    }
+
+    /// <summary>
+    /// What others have written may stand in a line. It must neither control the terminal nor pass for a line of the log: control
+    /// characters are replaced, and all lines after the first are indented.
+    /// </summary>
+    private static string Plain(string text)
+    {
+        if (!text.Any(char.IsControl)) return text;
+        var lines = text.ReplaceLineEndings("\n").Split('\n');
+        return string.Join("\n    ", lines.Select(line => string.Concat(line.Select(c => char.IsControl(c) && c != '\t' ? '\uFFFD' : c))));
     }
 
     private static void Try(Action write)

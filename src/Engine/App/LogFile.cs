@@ -6,7 +6,8 @@ namespace VQ.Engine;
 /// </summary>
 public static class LogFile
 {
-    private const int MostWindows = 9;
+    /// <summary>Windows of the game on one data folder that have a log each.</summary>
+    public const int MostWindows = 9;
 
     private static string? asked;
 
@@ -14,7 +15,7 @@ public static class LogFile
     public static string? Current { get; private set; }
 
     /// <summary>1, or a higher number if other windows of the game were open when this one opened.</summary>
-    public static int WindowNumber { get; private set; } = 1;
+    public static int WindowNumber { get; internal set; } = 1;
 
     /// <summary>Begins the file. A second call with the same options changes nothing.</summary>
     public static void Open()
@@ -37,7 +38,8 @@ public static class LogFile
             {
                 var free = window == 1 ? file : Renamed(file, $"-{window}");
                 WindowNumber = window;
-                if (new FileInfo(free) is not { Exists: true, Length: > 0 }) return free; // a device such as /dev/null has no length
+                // A device such as /dev/null has no length, and /dev/stdout is a link.
+                if (new FileInfo(free) is not { Exists: true, Length: > 0, LinkTarget: null }) return free;
                 using (var held = LockFile.TryTake(free))
                     if (held == null) continue;
                 FileRetry.Retry(() => File.Move(free, Renamed(free, ".old"), overwrite: true));

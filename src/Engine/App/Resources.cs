@@ -83,8 +83,12 @@ public static class Resources
         return sounds[path] = Find(path, [".wav", ".ogg", ".mp3"]) is { } file ? LoadSound(path, file) : null;
     }
 
-    /// <summary>For tests, which bring their own sounds.</summary>
-    internal static void ForgetSounds() => sounds.Clear();
+    /// <summary>For tests, which bring their own sounds. It waits for workers that still read them, as their folder may go next.</summary>
+    internal static void ForgetSounds()
+    {
+        Task.WaitAll(sounds.Values.OfType<Task>());
+        sounds.Clear();
+    }
 
     /// <summary>A packaged font, or null. All who ask share it.</summary>
     public static Font? Font(string path)

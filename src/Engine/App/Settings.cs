@@ -9,9 +9,6 @@ namespace VQ.Engine;
 /// </summary>
 public static class Settings
 {
-    // How long the main thread waits for the disk or another client. Frames stand still meanwhile.
-    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(1);
-
     // Names whose values the disk doesn't hold yet, each with the number of its last change. The worker removes what it has written.
     private static readonly ConcurrentDictionary<string, int> changed = new(StringComparer.Ordinal);
     private static int changes;
@@ -19,6 +16,9 @@ public static class Settings
     private static string? file;
     private static Snapshot? newest;    // null once the worker has taken it
     private static Task writing = Task.CompletedTask;
+
+    /// <summary>How long the main thread waits for the disk or another client. Frames stand still meanwhile.</summary>
+    internal static TimeSpan LongestWait { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>The settings file; an empty text keeps everything in memory. Setting it forgets what was read.</summary>
     public static string FileName
@@ -62,20 +62,23 @@ public static class Settings
     /// Reads what another client on this machine has written since, for the names that begin with a text. What was changed here
     /// and isn't saved yet stays.
     /// </summary>
-    public static void Refresh(string prefix)
+    /// <returns>False while the file can't be read, so that what is missing here may be there.</returns>
+    public static bool Refresh(string prefix)
     {
         HashSet<string> unsaved = [.. changed.Keys]; // before reading: the worker may write them and remove their names at any moment
         try
         {
-            if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return;
+            if (SettingsFile.Read(FileName) is not { } json || SettingsFile.Parse(json) is not { } all) return true;
             bool IsTheirs(string key) => key.StartsWith(prefix, StringComparison.Ordinal) && !unsaved.Contains(key);
             foreach (var key in Values.Keys.Where(IsTheirs).ToArray()) Values.Remove(key);
             foreach (var (key, value) in all)
                 if (IsTheirs(key)) Values[key] = value;
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
+            return false;
         }
     }
 
@@ -96,7 +99,7 @@ public static class Settings
     public static bool SaveNow()
     {
         Save();
-        writing.Wait(longestWait);
+        writing.Wait(LongestWait);
         return changed.IsEmpty || FileName.Length == 0;
     }
 
@@ -168,7 +171,7 @@ public static class Settings
     /// </summary>
     private static Dictionary<string, object> Repair()
     {
-        using var turn = SettingsFile.AcquireLock(FileName, longestWait);
+        using var turn = SettingsFile.AcquireLock(FileName, LongestWait);
         if (SettingsFile.Read(FileName) is not { } json) return new(StringComparer.Ordinal);
         if (SettingsFile.Parse(json) is { } repaired) return repaired;
         var rest = SettingsFile.ParseLines(json);

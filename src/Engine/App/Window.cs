@@ -130,13 +130,37 @@ public static unsafe class Window
     internal static void Open(string title, int width, int height)
     {
         if (IsOpen) return;
+        Create(title, width, height);
+        DisplayLoss.CloseCleanlyOnLoss(window);
+        WindowPlace.Restore();
+        WindowIcon.Show();
+        VSync = vsync;
+        WindowEvents.KeepRunningWhileDragging();
+        if (!Offscreen) SDL_ShowWindow(window);
+        Input.MousePresent = Offscreen || SDL_HasMouse();
+        Input.TouchPresent |= HasTouchScreen();
+        ReadSize();
+    }
+
+    /// <summary>Throws where the game couldn't draw. The player needn't wait for long work to be told so.</summary>
+    public static void CheckGraphics()
+    {
+        if (IsOpen) return;
+        Create("", SmallestWidth, SmallestHeight);
+        Close();
+    }
+
+    /// <summary>Creates the window with its OpenGL context, and doesn't show it yet.</summary>
+    private static void Create(string title, int width, int height)
+    {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");   // the player may be asked first
         ChooseDriver();
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         CheckDisplay();
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException($"{NoDisplay} ({SDL_GetError()})");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoWindowException(GraphicsLibraries.DescribeMissing() ?? $"{NoDisplay} ({SDL_GetError()})");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -154,20 +178,12 @@ public static unsafe class Window
         {
             var why = SDL_GetError();
             Close();
-            throw new NoWindowException($"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
+            throw new NoWindowException(GraphicsLibraries.DescribeMissing()
+                ?? $"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
-        DisplayLoss.CloseCleanlyOnLoss(window);
         SDL_GL_MakeCurrent(window, context);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
-        WindowPlace.Restore();
-        WindowIcon.Show();
-        VSync = vsync;
-        WindowEvents.KeepRunningWhileDragging();
-        if (!Offscreen) SDL_ShowWindow(window);
-        Input.MousePresent = Offscreen || SDL_HasMouse();
-        Input.TouchPresent |= HasTouchScreen();
-        ReadSize();
     }
 
     private static void ChooseDriver()

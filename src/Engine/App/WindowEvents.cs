@@ -52,7 +52,8 @@ internal static unsafe class WindowEvents
                 else GameLoop.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                GameLoop.Close();
+                // On Windows, Alt + F4 arrives before its key does, and again with each repeat of a key that is held.
+                if (!Input.Held(Key.F4)) GameLoop.Close();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED
                 or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED

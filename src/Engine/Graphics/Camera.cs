@@ -186,7 +186,7 @@ public sealed class Camera : Component
             }
             catch (Exception e)
             {
-                Log.Error($"[VQ] preparing the picture of {Describe()} failed", e);
+                RepeatedErrors.Report(this, nameof(CallBeforeCull), $"[VQ] preparing the picture of {Describe()} failed", e);
             }
         }
     }

@@ -9,7 +9,6 @@ internal static class SceneRenderer
     private static readonly List<Camera> cameras = [];
     private static RenderTarget? multisampleTarget;
     private static RenderTarget? surface;   // where cameras without a target draw; null is the window
-    private static double nextReport;
 
     /// <param name="into">The render target; null for the screen.</param>
     public static void Draw(RenderTarget? into = null)
@@ -57,12 +56,7 @@ internal static class SceneRenderer
         }
         catch (Exception e)
         {
-            // A camera that fails in every frame is logged only every five seconds.
-            if (Clock.Real >= nextReport)
-            {
-                nextReport = Clock.Real + 5;
-                Log.Error($"[VQ] drawing what {camera.Describe()} sees failed", e);
-            }
+            RepeatedErrors.Report(camera, nameof(Draw), $"[VQ] drawing what {camera.Describe()} sees failed", e);
         }
         GpuState.Scissor(null);
         camera.Target?.Resolve();

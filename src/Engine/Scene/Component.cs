@@ -10,7 +10,6 @@ namespace VQ.Engine;
 public abstract class Component
 {
     private bool enabled = true;
-    private double nextReport;
 
     public Node Node { get; internal set; } = null!;
 
@@ -109,10 +108,7 @@ public abstract class Component
         }
         catch (Exception e)
         {
-            // A hook that fails in every frame is logged only every five seconds.
-            if (Clock.Real < nextReport) return;
-            nextReport = Clock.Real + 5;
-            Log.Error($"[VQ] {moment} of {Describe()} failed", e);
+            RepeatedErrors.Report(this, moment.ToString(), $"[VQ] {moment} of {Describe()} failed", e);
         }
     }
 

@@ -123,7 +123,7 @@ public abstract class Graphic : Component
         catch (Exception e)
         {
             mesh.Clear();
-            Log.Error($"[VQ] drawing {Describe()} failed", e);
+            RepeatedErrors.Report(this, nameof(Build), $"[VQ] drawing {Describe()} failed", e);
         }
         return mesh;
     }

@@ -10,6 +10,7 @@ namespace VQ.Game.AutoTests;
 public sealed class AutoTest : Component
 {
     private const double QuitDelay = 0.8; // s; leaves time for the last messages and the log
+    private const float LongestFrame = 0.1f; // s
     private const string WellKnown =
         "front, world, portal, death, drop, nomap, patch, mapdl, update, chat, items, skills, quick, npc, shop, store, stage, "
         + "dungeon, bossroom, uiskin";
@@ -17,6 +18,7 @@ public sealed class AutoTest : Component
     private static RunRecord? lastRecord;
 
     private float maxSeconds = PlaysAttribute.DefaultLimit;
+    private float played; // s, by the frames' time
     private bool finished;
     private bool quitExpected;
 
@@ -25,6 +27,12 @@ public sealed class AutoTest : Component
 
     /// <summary>The environment of the run; null when the run was not started from within this process.</summary>
     public static IStage? Stage { get; set; }
+
+    /// <summary>
+    /// What the last frame adds to a time limit. A long one counts as a short one, so that a busy machine gets as many frames as an
+    /// idle one.
+    /// </summary>
+    internal static float FrameTime => MathF.Min(Clock.UnscaledDelta, LongestFrame);
 
     internal RunRecord Record { get; private set; } = null!;
 
@@ -89,7 +97,8 @@ public sealed class AutoTest : Component
     {
         if (finished) return;
         Frames.Count(Clock.UnscaledDelta);
-        if (Record.Seconds > maxSeconds) Finish(false, $"overall timeout ({maxSeconds} s) in step: {Record.LastStep}");
+        played += FrameTime;
+        if (played > maxSeconds) Finish(false, $"overall timeout ({maxSeconds} s) in step: {Record.LastStep}");
     }
 
     // If the client ends during a run, the run must not count as passed.

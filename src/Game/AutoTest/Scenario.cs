@@ -69,10 +69,9 @@ internal abstract partial class Scenario
     /// <summary>Waits until the condition is true; fails the run if that takes longer than the given time.</summary>
     protected static IEnumerator Wait(Func<bool> done, float seconds, string what)
     {
-        var begun = Clock.Real;
-        while (!done())
+        for (var waited = 0f; !done(); waited += AutoTest.FrameTime)
         {
-            if (Clock.Real - begun > seconds) throw new TestFailure($"timeout ({seconds} s) waiting for: {what}{Situation()}");
+            if (waited > seconds) throw new TestFailure($"timeout ({seconds} s) waiting for: {what}{Situation()}");
             yield return null;
         }
     }
@@ -83,8 +82,7 @@ internal abstract partial class Scenario
     /// <summary>Waits until the condition is true, but not longer than the given time.</summary>
     protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
     {
-        var begun = Clock.Real;
-        while (!done() && Clock.Real - begun < seconds) yield return null;
+        for (var waited = 0f; !done() && waited < seconds; waited += AutoTest.FrameTime) yield return null;
     }
 
     protected static IEnumerator Pause(float seconds)

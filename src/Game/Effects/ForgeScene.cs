@@ -18,10 +18,6 @@ public sealed class ForgeScene : Component
 
     private CraftSession? mix;
     private bool? outcome;
-    private bool judged;
-
-    /// <summary>Whether the smith is still shown, and not yet the result.</summary>
-    public static bool Working => active is { Node.Alive: true, judged: false };
 
     /// <param name="mix">The session that reports the result; without one, <see cref="Resolve"/> must be called.</param>
     public static void Open(int item, CraftSession? mix)
@@ -100,7 +96,6 @@ public sealed class ForgeScene : Component
         // A refused request has no result.
         if (outcome is { } success)
         {
-            judged = true;
             performer.Enabled = workpiece.Enabled = false;
             LeaveVerdict(panel, caption);
             if (GameFlow.I?.World?.HeroAvatar is { Dead: false } hero)

@@ -35,9 +35,11 @@ public sealed partial class GameFlow
             yield break;
         }
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
+        ServerChoice.CheckWorld();
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
         if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
+        else if (Server?.IsOfAnotherPlayer == true) Messages.Show(Txt.WorldOfAnother);
         else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
     }
 

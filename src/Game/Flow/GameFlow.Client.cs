@@ -84,7 +84,7 @@ public sealed partial class GameFlow
         var retry = (State is FlowState.Loading or FlowState.InWorld || Resuming) && !ExitRequested;
         var fail = agentFail;
         var failure = Net?.Game.Failure ?? LinkFailure.None;
-        Exit.End();
+        if (Exit.OnDisconnected()) return;
         if (expected)
         {
             OnLoggedOut();

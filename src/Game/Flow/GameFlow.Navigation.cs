@@ -8,11 +8,12 @@ public sealed partial class GameFlow
 {
     internal void GoLogin(string? notice = null, bool error = false)
     {
-        Guest.End(refused: false);
+        Guest.End();
         PasswordChange.Close();
         State = FlowState.Login;
         Messages.Busy(null);
         PrepareFrontCamera();
+        Guest.Reserve();
         Login.Form.ServerName = Server?.Name ?? "";
         Login.Form.CanChangeServer = Servers.Count > 1;
         if (!AutoTest.Active)

@@ -79,7 +79,6 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Entry.FollowLoading();
         Exit.OnFrame();
         Reconnection.OnFrame();
-        Guest.OnFrame();
         if (Messages.TakeTimeout()) OnNoAnswer();
         if (logoutDeadline.TryFire()) OnLoggedOut();
         if (saveAt.TryFire()) Settings.Save();

@@ -8,36 +8,54 @@ namespace VQ.Game.Flow;
 /// </summary>
 internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
 {
-    private string? askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
+    private Question askedInWorld; // only the HUD's question reports when it is replaced; the front's doesn't
+    private double askedAt;
+    private int askedFrame;
+
+    /// <summary>Confirming one question also confirms those before it.</summary>
+    private enum Question { None, Quit, HostLeaves }
+
+    private Question Open => Front.Dialog == Txt.HostLeaves ? Question.HostLeaves : askedInWorld;
+
+    // The window is closed between two frames, when the other times of the clock still stand where the last frame began.
+    private bool JustAsked => Clock.Real - askedAt < UiEvents.DoubleClickSeconds || Clock.Frame <= askedFrame + 1;
 
     /// <summary>
     /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
-    /// confirmation.
+    /// confirmation, but a double click doesn't: the player hasn't seen the question by then.
     /// </summary>
-    public bool ConfirmClose() => ConfirmLeaving(static () => GameLoop.Quit(), State == FlowState.InWorld ? Txt.QuitAsk : null);
+    public bool ConfirmClose() => ConfirmLeaving(static () => GameLoop.Quit(), State == FlowState.InWorld ? Question.Quit : Question.None);
 
     /// <summary>The same for other ways to leave, which have asked the player already whether they mean it.</summary>
     /// <param name="go">Leaves the game; called when the player confirms.</param>
-    public bool ConfirmLeaving(Action go) => ConfirmLeaving(go, null);
+    public bool ConfirmLeaving(Action go) => ConfirmLeaving(go, Question.None);
 
-    /// <param name="alone">What to ask while no other player depends on this window; null for nothing.</param>
-    private bool ConfirmLeaving(Action go, string? alone)
+    /// <param name="alone">What to ask while no other player depends on this window.</param>
+    private bool ConfirmLeaving(Action go, Question alone)
     {
-        var question = OthersAreHere() ? Txt.HostLeaves : alone;
-        if (question == null || question == askedInWorld || Txt.HostLeaves == (askedInWorld ?? Front.Dialog)) return true;
+        var needed = OthersAreHere() ? Question.HostLeaves : alone;
+        if (needed == Question.None) return true;
+        if (Open >= needed) return !JustAsked;
+        Ask(needed, go);
+        return false;
+    }
+
+    private void Ask(Question question, Action go)
+    {
+        var text = question == Question.HostLeaves ? Txt.HostLeaves : Txt.QuitAsk;
+        (askedAt, askedFrame) = (Clock.Real, Clock.Frame);
         if (State == FlowState.InWorld)
         {
-            Hud.ShowConfirm(question, Txt.AppUpdateQuit, Txt.Back, Confirmed, Stay);
+            Hud.ShowConfirm(text, Txt.AppUpdateQuit, Txt.Back, Confirmed, Stay);
             askedInWorld = question; // after an older question has closed
         }
-        else Front.ShowConfirmAbove(question, Txt.AppUpdateQuit, Txt.Back, go);
-        return false;
+        else Front.ShowConfirmAbove(text, Txt.AppUpdateQuit, Txt.Back, go);
 
         void Confirmed()
         {
             Stay();
             // Other players may have come since the question was asked.
-            if (question == Txt.HostLeaves || ConfirmLeaving(go)) go();
+            if (question == Question.HostLeaves || ConfirmLeaving(go)) go();
         }
     }
 
@@ -47,5 +65,5 @@ internal sealed class QuitConfirmation(GameFlow flow) : FlowPart(flow)
         return SharedServer.Players?.Invoke() > own;
     }
 
-    private void Stay() => askedInWorld = null;
+    private void Stay() => askedInWorld = Question.None;
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -6,10 +7,7 @@ namespace VQ.Game.Systems;
 /// <summary>The features in their order. One that throws is logged, and the next one gets its turn all the same.</summary>
 internal sealed class FeatureList
 {
-    private const double QuietSeconds = 5; // a failure that repeats in every frame is logged once in this time
-
     private readonly List<Feature> features = [];
-    private readonly Dictionary<Feature, double> nextReport = [];
 
     public T Add<T>(T feature) where T : Feature
     {
@@ -27,7 +25,7 @@ internal sealed class FeatureList
 
     public void Destroy() => Each(0, static (feature, _) => feature.Destroy());
 
-    private void Each<T>(T argument, Action<Feature, T> step)
+    private void Each<T>(T argument, Action<Feature, T> step, [CallerMemberName] string method = "")
     {
         foreach (var feature in features)
         {
@@ -37,9 +35,7 @@ internal sealed class FeatureList
             }
             catch (Exception e)
             {
-                if (Clock.Real < nextReport.GetValueOrDefault(feature)) continue;
-                nextReport[feature] = Clock.Real + QuietSeconds;
-                Log.Error($"[VQ] {feature.GetType().Name} failed", e);
+                RepeatedErrors.Report(feature, method, $"[VQ] {method} of {feature.GetType().Name} failed", e);
             }
         }
     }

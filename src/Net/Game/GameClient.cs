@@ -15,6 +15,7 @@ public sealed partial class GameClient
 
     private readonly NetConnection conn = new("AGENT");
     private readonly PendingRequest<object> nextState;
+    private bool leavingMap; // requests to the old map are still accepted
 
     public GameState State { get; private set; }
 
@@ -29,7 +30,7 @@ public sealed partial class GameClient
     public WorldSession? World { get; internal set; }
 
     /// <summary>The hero is there, and may act.</summary>
-    internal bool InWorld => State == GameState.InWorld && World != null;
+    internal bool InWorld => Accepts(GameState.InWorld) && World != null;
 
     /// <summary>Before the world exists, the character chosen.</summary>
     public uint HeroId => World?.HeroId ?? maps.CharacterId;
@@ -134,31 +135,29 @@ public sealed partial class GameClient
         nextState.Complete();
     }
 
-    /// <summary>
-    /// Lets the sessions send the answers that belong to the old map. They can send only in the state InWorld, so the state is set
-    /// to it meanwhile.
-    /// </summary>
+    /// <summary>Lets the sessions send the answers that belong to the old map.</summary>
     internal void LeaveMap()
     {
         if (World == null) return;
-        var entering = State;
-        State = GameState.InWorld;
+        leavingMap = true;
         try
         {
             LeavesMap?.Invoke();
         }
         finally
         {
-            if (State == GameState.InWorld) State = entering;
+            leavingMap = false;
         }
     }
 
     internal bool Require(GameState s, string what)
     {
-        if (State == s) return true;
+        if (Accepts(s)) return true;
         if (conn.Trace != null) conn.Log(what + " ignored in state " + State);
         return false;
     }
+
+    private bool Accepts(GameState s) => State == s || leavingMap && s == GameState.InWorld;
 
     internal void Fail(string text, LinkFailure failure = LinkFailure.Other)
     {

@@ -47,7 +47,7 @@ public sealed class MobileGatewayTransport(Uri gateway, HttpMessageInvoker? http
         State = TransportState.Connecting;
         socket = new ClientWebSocket();
         socket.Options.SetRequestHeader("Origin", gateway.Scheme + "://" + gateway.Authority);
-        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);
+        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
         socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(20); // for the answer to a ping; a short gap in the line takes less
         var target = new Uri(WebSocketBridge.Url(gateway.Authority, port, secure: gateway.Scheme == "https"));
         connecting = Task.Run(() => Open(socket, target));

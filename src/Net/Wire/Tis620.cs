@@ -3,7 +3,8 @@ namespace VQ.Net;
 /// <summary>The servers' text: one byte a character, Thai code page 874. What it cannot carry becomes "?".</summary>
 public static class Tis620
 {
-    private static readonly char[] toChar = BuildTable();
+    /// <summary>The character of each byte.</summary>
+    public static readonly char[] ToChar = BuildTable();
 
     public static string Decode(byte[]? bytes) => Decode(bytes, 0, bytes?.Length ?? 0);
 
@@ -13,7 +14,7 @@ public static class Tis620
         if (bytes == null || count < 1) return "";
         return string.Create(count, (bytes, offset), static (text, from) =>
         {
-            for (var i = 0; i < text.Length; i++) text[i] = toChar[from.bytes[from.offset + i]];
+            for (var i = 0; i < text.Length; i++) text[i] = ToChar[from.bytes[from.offset + i]];
         });
     }
 

@@ -7,8 +7,14 @@ public sealed class ServerEntry
     public string Host = "127.0.0.1";
     public int Port = 14401;
 
-    /// <summary>Host and port. They identify the server; its name does not.</summary>
-    public string Address => $"{Host.ToLowerInvariant()}:{Port}";
+    /// <summary>At this address another player of this machine has their world now. The player's own may be there at other times.</summary>
+    public bool IsOfAnotherPlayer;
+
+    /// <summary>Host and port, and a mark for another player's world. They identify the server; its name does not.</summary>
+    public string Address => $"{Host.ToLowerInvariant()}:{Port}{(IsOfAnotherPlayer ? JoinedMark : "")}";
+
+    /// <summary>Ends the address of a server with another player's world.</summary>
+    public const string JoinedMark = "/joined";
 }
 
 /// <summary>One character of the account.</summary>

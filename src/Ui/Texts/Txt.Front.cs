@@ -37,6 +37,8 @@ public static partial class Txt
     public const string HostLeaves = "ผู้เล่นคนอื่นกำลังเล่นผ่านหน้าต่างนี้\nถ้าปิดตอนนี้ เกมของพวกเขาจะจบลงด้วย";
     public const string HostGone = "หน้าต่างแรกปิดไปแล้ว เปิดใหม่แล้วเข้าสู่ระบบ";
     public const string HostHasAccounts = "คุณเล่นผ่านหน้าต่างที่เปิดไว้ก่อน บัญชีเก็บอยู่ที่นั่น และเกมจะจบเมื่อหน้าต่างนั้นปิด";
+    public const string WorldOfAnother = "มีผู้เล่นอีกคนเปิดเกมในเครื่องนี้ไว้ก่อน คุณจึงเล่นในโลกของเขา ตัวละครในโลกของคุณเองยังอยู่ครบ "
+        + "เปิดเกมใหม่หลังจากเขาปิดเกมแล้วจะพบอีกครั้ง";
 
     public const string SettingsDamaged = "ไฟล์การตั้งค่าเสียหาย บางส่วนอาจหายไป ไฟล์เดิมเก็บไว้ที่ ";
 
@@ -53,6 +55,7 @@ public static partial class Txt
     public const string EmailRule = "อีเมลยาวเกินไป (ไม่เกิน 49 ตัว)";
     public const string GuestIdIs = "ไอดีผู้เล่นทดลองของคุณคือ ";
     public const string GuestKeptHere = " รหัสผ่านเก็บไว้ในเครื่องนี้เท่านั้น";
+    public const string GuestUnreadable = "ตอนนี้อ่านข้อมูลผู้เล่นทดลองในเครื่องนี้ไม่ได้ ลองอีกครั้ง";
 
     // A new password
     public const string PwChange = "เปลี่ยนรหัสผ่าน";

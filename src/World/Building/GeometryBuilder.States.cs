@@ -8,7 +8,7 @@ public sealed partial class GeometryBuilder
     private const int MostPriority = 40;
 
     /// <summary>Where snow lies in a winter town.</summary>
-    private static readonly HashSet<string> winterRoofMaterials = new(StringComparer.OrdinalIgnoreCase)
+    public static readonly HashSet<string> WinterRoofMaterials = new(StringComparer.OrdinalIgnoreCase)
     {
         "jp_roof00", "jp_roof02", "jp_roof03", "jp_roof04", "54_rerer_roof01", "54_rerer_roof02", "70_sorim_top",
         "jp_tent00", "jp_tent01", "b_h_top01", "bukkung_01", "jangan_07", "nakyang_05", "geabong_07", "geabong_08",
@@ -50,7 +50,7 @@ public sealed partial class GeometryBuilder
         var alpha = Math.Clamp(rec?.Alpha ?? 1, 0, 1);
         var bb = (mesh.Flags & MeshFlag.Billboard) != 0;
         var noZWrite = (mesh.Flags & MeshFlag.NoZWrite) != 0;
-        var winterRoof = !bb && rec != null && MapLoader.IsWinterTown(data.MapNum) && winterRoofMaterials.Contains(rec.Name);
+        var winterRoof = !bb && rec != null && MapLoader.IsWinterTown(data.MapNum) && WinterRoofMaterials.Contains(rec.Name);
         var key = new StateKey(winterRoof, texture, flags & Drawing, (int)MathF.Round(alpha * 255), noZWrite, mesh.ZPriority, bb);
         if (states.TryGetValue(key, out var state)) return state;
 

@@ -3,8 +3,10 @@ namespace VQ.World;
 // Fog, background and how far one sees.
 public sealed partial class LoadedMap
 {
+    /// <summary>Maps whose fog lies as far away as one can see.</summary>
+    public static readonly int[] ClearAirMaps = [MapLoader.FestivalTown];
+
     private const float NearClip = 1, ShortestSight = 50;       // metres
-    private static readonly int[] clearAirMaps = [MapLoader.FestivalTown];
     private static readonly Color nightArena = new(0.038f, 0.065f, 0.115f);
     private static readonly Color eveningMist = new(0.16f, 0.17f, 0.27f);
 
@@ -23,7 +25,7 @@ public sealed partial class LoadedMap
         if (Info.FogEnabled && Info.FogStart < Info.FogEnd)
         {
             SetFog(Cm.Color(Info.FogColor), Info.FogStart * Cm.ToMetres, Info.FogEnd * Cm.ToMetres);
-            if (clearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
+            if (ClearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
         }
         if (cam == null) return;
         cam.Clear = CameraClear.Color;

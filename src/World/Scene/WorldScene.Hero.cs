@@ -24,11 +24,7 @@ public sealed partial class WorldScene
 
     public float HeroAngleDeg => Hero?.AngleDeg ?? 0;
 
-    public void SetHeroPosition(Vector3 cm, float angleDeg)
-    {
-        Mover?.Teleport(cm, angleDeg);
-        marker.Hide();
-    }
+    public void SetHeroPosition(Vector3 cm, float angleDeg) => Mover?.Teleport(cm, angleDeg);
 
     public void SetHeroSpeed(float cmPerSecond)
     {
@@ -39,7 +35,7 @@ public sealed partial class WorldScene
     {
         if (Mover == null) return;
         Mover.Follow(waypointsCm);
-        if (Mover.IsMoving) ShowMarker(waypointsCm[^1]);
+        if (waypointsCm.Length > 0) ShowMarker(waypointsCm[^1]);
     }
 
     /// <param name="atCm">The place to move the hero to; null to stop where the hero is.</param>
@@ -47,7 +43,6 @@ public sealed partial class WorldScene
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);
         else Mover?.Stop();
-        marker.Hide();
     }
 
     /// <summary>Whether the marker at the end of a walk has its model.</summary>
@@ -83,14 +78,11 @@ public sealed partial class WorldScene
             OnMoveRequested?.Invoke(way);
             if (LocalMoveEnabled) MoveHeroAlong(way);
         };
-        Mover.PathFailed += target =>
-        {
-            if (!Mover.IsMoving) marker.Hide();
-            OnMoveRejected?.Invoke(target);
-        };
+        Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
         Mover.Arrived += () =>
         {
-            marker.Hide();
+            // Only the plain ring disappears. The model stays at the last destination.
+            if (!MarkerModelLoaded) marker.Hide();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);

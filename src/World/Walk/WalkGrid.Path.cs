@@ -28,7 +28,7 @@ public sealed partial class WalkGrid
         {
             path.Add(cell);
             var d = marks[cell].parentDir;
-            cell -= dirX[d] + Width * dirZ[d];
+            cell -= DirX[d] + Width * DirZ[d];
         }
         path.Add(s.StartCell);
         path.Reverse();

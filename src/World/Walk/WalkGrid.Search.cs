@@ -8,9 +8,10 @@ public sealed partial class WalkGrid
     private const int CostStraight = 10, CostDiagonal = 14;
     private const byte NoParent = 255;
 
-    // The neighbours, straight ones first. For a diagonal one, the bits of the two that must be free beside it.
-    private static readonly int[] dirX = [1, -1, 0, 0, 1, 1, -1, -1];
-    private static readonly int[] dirZ = [0, 0, 1, -1, 1, -1, 1, -1];
+    /// <summary>Where a cell's neighbours lie, straight ones first.</summary>
+    public static readonly int[] DirX = [1, -1, 0, 0, 1, 1, -1, -1], DirZ = [0, 0, 1, -1, 1, -1, 1, -1];
+
+    // For a diagonal neighbour, the bits of the two that must be free beside it.
     private static readonly byte[] sides = [0, 0, 0, 0, 0b0101, 0b1001, 0b0110, 0b1010];
 
     private readonly OpenList open = new();
@@ -128,7 +129,7 @@ public sealed partial class WalkGrid
         var free = 0;
         for (var d = 0; d < 8; d++)
         {
-            int nx = cx + dirX[d], nz = cz + dirZ[d];
+            int nx = cx + DirX[d], nz = cz + DirZ[d];
             if (IsBlockedCell(nx, nz) || (free & sides[d]) != sides[d]) continue;
             free |= 1 << d;
             var next = nx + nz * Width;

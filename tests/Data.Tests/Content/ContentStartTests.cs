@@ -73,8 +73,8 @@ public sealed class ContentStartTests : IDisposable
 
         world.AddIndexed("i.json", "", "a", "1"u8.ToArray()).Publish();
         Write(Path.Combine(world.Folder, "i.json"), "[7"u8.ToArray());
-        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", world.Folder));
-        Assert.Equal("i.json: JSON: unexpected end", Content.LastError);
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", world.Folder));
+        Assert.Contains(world.Warnings, line => line.Contains("index i.json: JSON: unexpected end"));
     }
 
     [Fact]
@@ -93,9 +93,13 @@ public sealed class ContentStartTests : IDisposable
             Assert.Equal(("1", true), (Content.Version, Content.UpdateIncomplete));
             Assert.Equal(("old", "a"), (Read("db/a.json"), Read("chars/a")));
         }
+
+        // Who has no old content starts with what is there of the new one.
         Directory.Delete(world.Cache, recursive: true);
-        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
-        Assert.Equal("new.json: HTTP 404 Not Found", Content.LastError);
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
+        Assert.Equal(("2", false, false), (Content.Version, Content.Offline, Content.UpdateIncomplete));
+        Assert.Equal(("new", "a", null), (Read("db/a.json"), Read("chars/a"), Read("chars/b")));
+        Assert.Contains(world.Warnings, line => line.Contains("index new.json is not available"));
 
         server.Fail("new.json", ContentFault.None);
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));

@@ -11,9 +11,12 @@ namespace VQ.Data.Tests;
 /// </summary>
 internal sealed class ContentWorld : IDisposable
 {
+    /// <summary>Seconds of the fast clock for which a download may get no data, so that a busy machine stops none.</summary>
+    public const float Patience = 600;
+
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("vq-content");
-    private readonly (string Packaged, string Persistent, string[] Arguments, Func<double> Time, long Cap) before =
-        (AppFolders.Packaged, AppFolders.Persistent, StartOptions.Arguments, Clock.Source, Content.CacheCapBytes);
+    private readonly (string Packaged, string Persistent, string[] Arguments, Func<double> Time, long Cap, float Stall) before =
+        (AppFolders.Packaged, AppFolders.Persistent, StartOptions.Arguments, Clock.Source, Content.CacheCapBytes, Content.StallSeconds);
     private readonly List<object> listed = [];
     private readonly List<object> indexes = [];
 
@@ -25,6 +28,7 @@ internal sealed class ContentWorld : IDisposable
         Directory.CreateDirectory(AppFolders.PackagedData);
         StartOptions.Arguments = [];
         Clock.Source = () => before.Time() * 20;
+        Content.StallSeconds = Patience;
         Log.Written += Hear;
         Content.OnLoad();
     }
@@ -118,7 +122,8 @@ internal sealed class ContentWorld : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
-        (AppFolders.Packaged, AppFolders.Persistent, StartOptions.Arguments, Clock.Source, Content.CacheCapBytes) = before;
+        (AppFolders.Packaged, AppFolders.Persistent, StartOptions.Arguments, Clock.Source, Content.CacheCapBytes, Content.StallSeconds) =
+            before;
         Content.OnLoad();
         Files.Backend = null;
         root.Delete(recursive: true);

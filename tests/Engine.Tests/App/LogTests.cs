@@ -30,6 +30,23 @@ public sealed class LogTests
     }
 
     [Fact]
+    public void What_others_write_can_neither_control_the_terminal_nor_pass_for_a_line_of_the_log()
+    {
+        var terminal = Console.Error;
+        using var screen = new StringWriter { NewLine = "\n" };
+        try
+        {
+            Console.SetError(screen);
+            Log.Info("no command \".a\u001b]52;c;cm0=\u0007\u009b2J\r\nerror: the disk is full\"");
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+        Assert.Equal("no command \".a\uFFFD]52;c;cm0=\uFFFD\uFFFD2J\n    error: the disk is full\"\n", screen.ToString());
+    }
+
+    [Fact]
     public void The_log_of_the_start_before_stays_and_a_second_window_writes_its_own()
     {
         var before = StartOptions.Arguments;
@@ -47,6 +64,16 @@ public sealed class LogTests
             using var other = new FileStream(Path.Combine(folder, "other.txt"), FileMode.Create, FileAccess.Write, FileShare.Read);
             other.Write("its lines"u8);
             other.Flush();
+            if (!OperatingSystem.IsWindows())
+            {
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(LogFile.Current!));
+                File.WriteAllText(Path.Combine(folder, "terminal"), "what it shows");
+                var link = File.CreateSymbolicLink(Path.Combine(folder, "stdout"), "terminal").FullName; // as /dev/stdout is
+                StartOptions.Arguments = ["-logFile", link];
+                LogFile.Open();
+                Assert.Equal(link, LogFile.Current);
+                Assert.True(File.Exists(link));
+            }
             StartOptions.Arguments = ["-logFile", Path.Combine(folder, "other.txt")];
             LogFile.Open();
             Assert.Equal("other-2.txt", Path.GetFileName(LogFile.Current));

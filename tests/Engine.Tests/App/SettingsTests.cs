@@ -3,9 +3,11 @@ namespace VQ.Engine.Tests;
 public sealed class SettingsTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("vq-settings").FullName;
+    private readonly TimeSpan longestWait = Settings.LongestWait;
 
     public void Dispose()
     {
+        Settings.LongestWait = longestWait;
         Settings.FileName = "";
         Directory.Delete(folder, recursive: true);
     }
@@ -74,9 +76,9 @@ public sealed class SettingsTests : IDisposable
     public void What_another_client_writes_at_the_same_moment_is_kept()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
+        Settings.Set("vq.ours", 1);
         using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience)) // the other client has read the file
         {
-            Settings.Set("vq.ours", 1);
             Settings.Save();
             Thread.Sleep(100); // in which this one would write, if it didn't wait
             File.WriteAllText(Settings.FileName, """{"vq.theirs": 2}""");
@@ -91,6 +93,7 @@ public sealed class SettingsTests : IDisposable
     public void A_client_that_keeps_the_lock_delays_saving_but_not_the_player()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
+        Settings.LongestWait = TimeSpan.FromSeconds(0.1);
         using (SettingsFile.AcquireLock(Settings.FileName, SettingsFile.Patience))
         {
             Settings.Set("vq.login.ours", 1);

@@ -39,13 +39,39 @@ internal sealed unsafe class HiddenWindow : IDisposable
     }
 }
 
-/// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
+/// <summary>
+/// A test that needs a graphics card, or a driver that acts as one. Where there is none it is skipped, but not in CI: nobody would
+/// notice there.
+/// </summary>
 internal sealed class GpuFactAttribute : FactAttribute
 {
-    /// <summary>macOS opens windows on a program's first thread only, where no test runs.</summary>
-    public static readonly string? Reason = OperatingSystem.IsMacOS() ? "needs a window, which tests can't open on macOS" : null;
+    public static readonly string? Reason = FindReason();
 
     public GpuFactAttribute() => Skip = Reason;
+
+    /// <summary>For one test: when it is skipped, its name says why. The list of skipped tests shows nothing but names.</summary>
+    public bool ShowsReason
+    {
+        get => DisplayName != null;
+        set => DisplayName = value && Reason != null ? $"(all tests that draw) {Reason}" : null;
+    }
+
+    private static string? FindReason()
+    {
+        // There, windows open on a program's first thread only, where no test runs.
+        if (OperatingSystem.IsMacOS()) return "needs a window, which tests can't open on macOS";
+        if (Environment.GetEnvironmentVariable("CI") is { Length: > 0 }) return null;
+        Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
+        try
+        {
+            Window.CheckGraphics();
+            return null;
+        }
+        catch (NoWindowException e)
+        {
+            return e.Message;
+        }
+    }
 }
 
 internal sealed class GpuTheoryAttribute : TheoryAttribute

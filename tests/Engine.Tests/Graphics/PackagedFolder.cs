@@ -23,6 +23,7 @@ internal sealed class PackagedFolder : IDisposable
 
     public void Dispose()
     {
+        Resources.ForgetSounds();
         Log.Written -= Listen;
         AppFolders.Packaged = before;
         folder.Delete(recursive: true);

@@ -31,6 +31,12 @@ public sealed class SceneTests : SceneTest
         protected override void OnFrame() => throw new InvalidOperationException("on purpose");
     }
 
+    private sealed class BrokenTwice : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+        protected override void OnDestroyed() => throw new InvalidOperationException("on purpose");
+    }
+
     [Fact]
     public void A_component_lives_through_its_moments_in_order()
     {
@@ -131,6 +137,28 @@ public sealed class SceneTests : SceneTest
         log.Clear();
         Frames();
         Assert.Equal(["started b", "frame b", "started a", "frame a", "late a", "late b"], log);
+    }
+
+    [Fact]
+    [LogsErrors("BrokenTwice")]
+    public void An_error_of_every_frame_is_logged_every_five_seconds_and_hides_no_other()
+    {
+        List<string> errors = [];
+        void Hear(LogLevel level, string text) => errors.Add(text);
+        Log.Written += Hear;
+        try
+        {
+            var node = new Node("a");
+            node.Add<BrokenTwice>();
+            Frames(260); // 5.2 seconds
+            node.Destroy();
+            Frames();
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
+        Assert.Equal(["Frame", "Frame", "Destroyed"], errors.Select(static text => text.Split(' ')[1]));
     }
 
     [Fact]

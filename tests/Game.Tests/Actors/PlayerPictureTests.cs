@@ -1,5 +1,3 @@
-using VQ.Game.Tests.World;
-
 namespace VQ.Game.Tests.Actors;
 
 public sealed class PlayerPictureTests

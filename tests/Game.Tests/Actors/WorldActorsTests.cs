@@ -12,14 +12,14 @@ public sealed class WorldActorsTests : IDisposable
     {
         PlayerGender.ResetAll();
         ActorKinds.Reset();
-        foreach (var (path, file) in People.Files()) world.With(path, file);
+        foreach (var (path, file) in People.Files()) world.Add(path, file);
         var people = Enumerable.Range(1, 13)
             .Select(i => $"""["5","{(i == 13 ? 2 : 1)}","{(i == 1 ? "0" : $"Old^sWang {i}")}","{i}","{4000 + i * 100}.5","5000","90"]""");
-        world.With("db/StaticNpc.json",
+        world.Add("db/StaticNpc.json",
             Encoding.UTF8.GetBytes($$"""{"data":[{{string.Join(',', people)}},["6","3","Gone","1","4000","4000","0"]]}"""))
-            .With("db/npclist.json", """{"data":[["1","Smith","","7"],["2","Guard","","0"]]}"""u8.ToArray())
-            .With("chars/npc/index.json", """{"1":{"kind":1,"package":"n.vqcm"},"2":{"kind":2,"package":"../1/n.vqcm"}}"""u8.ToArray())
-            .With("chars/npc/1/n.vqcm", Puppet.File().Write());
+            .Add("db/npclist.json", """{"data":[["1","Smith","","7"],["2","Guard","","0"]]}"""u8.ToArray())
+            .Add("chars/npc/index.json", """{"1":{"kind":1,"package":"n.vqcm"},"2":{"kind":2,"package":"../1/n.vqcm"}}"""u8.ToArray())
+            .Add("chars/npc/1/n.vqcm", Puppet.File().Write());
         Log.Written += Hear;
     }
 

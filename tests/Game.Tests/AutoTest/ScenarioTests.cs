@@ -2,13 +2,15 @@ using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using VQ.Game.Tests.World;
 
 namespace VQ.Game.Tests.Scenarios;
 
 /// <summary>The cheapest of the client's own scenarios, played by the program that players start.</summary>
 public sealed class ScenarioTests : IDisposable
 {
+    // The first run on a new machine also makes the sample world, perhaps beside other tests that do the same.
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-scenario");
 
     [GpuFact]
@@ -53,7 +55,7 @@ public sealed class ScenarioTests : IDisposable
 
         // The servers have the keys from elsewhere, as they would have on another machine.
         using var server = Start("VQ.LocalServer.dll", ("VQ_DEPLOYMENT", Path.Combine(packaged, "data", "deployment.json")),
-            "--port", "0", "--seconds", "120", "--data", folder.FullName);
+            "--port", "0", "--seconds", $"{patience.TotalSeconds}", "--data", folder.FullName);
         var port = server.StandardOutput.ReadLine()!.Split('=', ' ')[1];
         Write("world/net.json", Encoding.UTF8.GetBytes($$"""{"servers": [{"name": "Jade Gate", "host": "127.0.0.1", "port": {{port}}}]}"""));
         Write("world/content.json", Encoding.UTF8.GetBytes(
@@ -109,7 +111,7 @@ public sealed class ScenarioTests : IDisposable
     private static void End(Process process, string scenario, int exitCode = 0)
     {
         var said = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
-        var ended = process.WaitForExit(TimeSpan.FromMinutes(2));
+        var ended = process.WaitForExit(patience);
         if (!ended) process.Kill(entireProcessTree: true);
         Assert.True(ended && process.ExitCode == exitCode,
             $"{scenario} {(ended ? $"ended with {process.ExitCode}" : "doesn't end")}\n{string.Join('\n', said.Result)}");

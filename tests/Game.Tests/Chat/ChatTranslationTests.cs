@@ -48,6 +48,8 @@ public class ChatTranslationTests : UiTest
             for (var i = 0; i < 40; i++) runner.Start(ChatTranslation.Request(Address, "hello", GameLanguage.Current, shown.Add));
             Until(() => service.Asked >= 6 * round);
             Frames(5);
+            using var last = HttpRequest.Get(Address); // a seventh request would have been sent before it
+            Until(() => last.IsDone);
             Assert.Equal(6 * round, service.Asked);
             runner.Node.Destroy();
             Frames();
@@ -60,7 +62,7 @@ public class ChatTranslationTests : UiTest
         return reached();
     }, TimeSpan.FromSeconds(20)));
 
-    /// <summary>Answers with its statuses in turn, and then never.</summary>
+    /// <summary>Answers with its statuses in turn, and then never. A GET request is answered at once and doesn't count.</summary>
     private sealed class Service : HttpMessageHandler
     {
         private int asked;
@@ -73,6 +75,7 @@ public class ChatTranslationTests : UiTest
 
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
         {
+            if (request.Method == HttpMethod.Get) return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("") };
             var turn = Interlocked.Increment(ref asked) - 1;
             if (turn >= Statuses.Length) await Task.Delay(Timeout.Infinite, stop);
             return new HttpResponseMessage((HttpStatusCode)Statuses[turn]) { Content = new StringContent(Body) };

@@ -62,7 +62,13 @@ internal sealed class ClientFixture : IAsyncDisposable
     }
 
     /// <summary>Everything that the client has said to its log.</summary>
-    public string LogText => string.Join('\n', log);
+    public string LogText
+    {
+        get
+        {
+            lock (log) return string.Join('\n', log);
+        }
+    }
 
     /// <summary>Starts the client, or starts it again.</summary>
     public ClientFixture Begin()
@@ -194,11 +200,23 @@ internal sealed class ClientFixture : IAsyncDisposable
         NetClock.Now = NetClock.DefaultNow;
         AppFolders.Persistent = persistent;
         Settings.FileName = "";
+        SharedServer.IsOfAnotherPlayer = null;
+        SharedServer.IsOwnAccount = null;
         folder.Delete(recursive: true);
     }
 
-    private LocalGameServer StartServer(int port) =>
-        LocalGameServer.Start(new() { Port = port, GatewayPort = 0, Atlas = atlas, DataFolder = Path.Combine(folder.FullName, "server") });
+    private LocalGameServer StartServer(int port) => LocalGameServer.Start(new()
+    {
+        Port = port,
+        GatewayPort = 0,
+        Atlas = atlas,
+        DataFolder = Path.Combine(folder.FullName, "server"),
+        HashIterations = 1_000,
+    });
 
-    private void Hear(LogLevel level, string text) => log.Add(text);
+    // The server's thread writes to the log as well.
+    private void Hear(LogLevel level, string text)
+    {
+        lock (log) log.Add(text);
+    }
 }

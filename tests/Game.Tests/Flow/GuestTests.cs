@@ -39,25 +39,13 @@ public sealed class GuestTests
         Assert.EndsWith("เขียนการตั้งค่าลงเครื่องไม่ได้ ใช้ได้จนกว่าจะปิดเกม", client.Flow.Systems!.Lines.ChatLog[^1].Text);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Only_a_guest_that_another_client_on_this_device_uses_is_skipped(bool playsHere)
+    [Fact]
+    public async Task A_guest_who_is_still_online_elsewhere_is_asked_about()
     {
         await using var client = new ClientFixture().Begin();
-        client.Flow.OnGuest();
-        client.Until(FlowState.CharacterSelect);
-        client.Create("Wanderer");
-        var server = client.Flow.Server!;
-        var first = GuestAccount.At(server, null);
-        var other = new GuestClaim();
-        Assert.False(other.Take(first));
-
-        client.Begin(); // ends the connection and the claim
-        var (id, password) = (first.Load()!.Id, first.Load()!.Password);
-        if (playsHere) Assert.True(other.Take(first));
+        var guest = Store(client, 1);
         var elsewhere = new Net.VqClient(new FakeLookups());
-        elsewhere.Start("127.0.0.1", server.Port, id, password);
+        elsewhere.Start("127.0.0.1", client.Server.LoginPort, guest.Id, guest.Password);
         client.Until(() =>
         {
             elsewhere.Poll();
@@ -65,20 +53,182 @@ public sealed class GuestTests
         }, "the other connection");
 
         client.Flow.OnGuest();
-        if (!playsHere)
-        {
-            client.Until(() => client.Front.Dialog != null, "the question");
-            Assert.Equal(Txt.OverlapAsk, client.Front.Dialog);
-            client.Frames(2);
-            Assert.False(other.Take(first)); // the guest is this client's while the player thinks
-            client.Front.Answer();
-        }
+        client.Until(() => client.Front.Dialog != null, "the question");
+        Assert.Equal(Txt.OverlapAsk, client.Front.Dialog);
+        client.Front.Answer();
         client.Until(FlowState.CharacterSelect);
-        Assert.Equal((playsHere ? 0 : 1, playsHere), (client.Flow.Characters.Cards.Count, first.Next().Load() != null));
-        Assert.Equal(id, first.Load()!.Id);
-        Assert.Equal(playsHere, other.Take(first));
-        other.Release();
+        Assert.Equal("Hero1", Heroes(client));
         elsewhere.Close();
+    }
+
+    /// <summary>Other windows are simulated by the guests that they have claimed.</summary>
+    /// <param name="stored">Numbers of the guests that this device has.</param>
+    /// <param name="held">Numbers of the guests that other windows have.</param>
+    /// <param name="window">Number of this window.</param>
+    /// <param name="gets">Number of the guest that "Guest" leads to.</param>
+    [Theory]
+    [InlineData("", "", 1, 1)]
+    [InlineData("1 2", "", 1, 1)]
+    [InlineData("2", "", 1, 2)]      // alone: behind an empty first place
+    [InlineData("1", "", 2, 1)]      // alone, but the window before has just closed
+    [InlineData("1 2", "1", 2, 2)]   // also when the first window hasn't logged in yet
+    [InlineData("1 2 3", "1", 3, 3)]
+    [InlineData("1 3", "1", 2, 2)]   // the third friend has yet to come
+    [InlineData("2 3", "2", 1, 1)]
+    [InlineData("2 3", "2", 2, 1)]   // the first window found the second guest when it was alone
+    [InlineData("1 2", "1", 1, 2)]   // windows with logs elsewhere all have the first number
+    public async Task Each_window_has_a_guest_from_its_opening_to_its_end(string stored, string held, int window, int gets)
+    {
+        await using var client = new ClientFixture().Begin();
+        foreach (var number in Numbers(stored)) Store(client, number);
+        var others = Numbers(held).Select(number => (Guest: Guest(number), Claim: new GuestClaim())).ToArray();
+        client.Flow.Node.Destroy();
+        client.Frames(1);
+        foreach (var other in others) Assert.True(other.Claim.Take(other.Guest));
+        LogFile.WindowNumber = window;
+        try
+        {
+            client.Begin();
+            for (var logins = 0; logins < 2; logins++)
+            {
+                PressGuest(client);
+                Assert.Equal(Numbers(stored).Contains(gets) ? $"Hero{gets}" : "", Heroes(client));
+                LogOut(client);
+                Assert.False(new GuestClaim().Take(Guest(gets)));
+            }
+        }
+        finally
+        {
+            LogFile.WindowNumber = 1;
+            foreach (var other in others) other.Claim.Release();
+        }
+    }
+
+    [Fact]
+    public async Task A_guest_whom_the_server_refuses_twice_is_replaced_until_the_server_knows_them_again()
+    {
+        await using var client = new ClientFixture().Begin();
+        var refused = Store(client, 1);
+        Refuse(client, 2);
+        client.Flow.OnGuest();
+        Assert.Equal(FlowState.Register, client.Flow.State);
+        client.Until(FlowState.CharacterSelect);
+        client.Create("Interim");
+        LogOut(client);
+        PressGuest(client); // this window keeps its guest
+        Assert.Equal("Interim", Heroes(client));
+
+        client.Begin().Server.Faults.RefuseNextLogin(Net.LoginError.WrongIdPw);
+        PressGuest(client); // still refused, which the player needn't hear again
+        Assert.Equal("Interim", Heroes(client));
+
+        client.Begin();
+        PressGuest(client);
+        Assert.Equal("Hero1", Heroes(client));
+        Assert.Equal((refused.Id, refused.Password), (Guest(1).Load()!.Id, Guest(1).Load()!.Password));
+        Assert.Single(Directory.GetFiles(AppFolders.Persistent, $"*guest*{client.Flow.Server!.Port}*.lock")); // not one for each account
+
+        LogFile.WindowNumber = 2;
+        client.Begin();
+        LogFile.WindowNumber = 1;
+        PressGuest(client);
+        Assert.Equal("Interim", Heroes(client));
+    }
+
+    [Fact]
+    public async Task A_refused_guest_is_tried_again_when_no_other_can_be_registered()
+    {
+        await using var client = new ClientFixture().Begin();
+        Store(client, 1);
+        Refuse(client, 2);
+        client.Server.Faults.Silent = true;
+        client.Flow.OnGuest();
+        client.Skip(26);
+        client.Until(FlowState.Login);
+        client.Server.Faults.Silent = false;
+        PressGuest(client);
+        Assert.Equal("Hero1", Heroes(client));
+    }
+
+    [Fact]
+    public async Task A_guest_whose_password_cannot_be_read_for_a_moment_is_neither_lost_nor_written_over()
+    {
+        if (OperatingSystem.IsWindows()) return; // the system keeps the key there
+        await using var client = new ClientFixture().Begin();
+        Store(client, 1);
+        var key = Path.Combine(AppFolders.Persistent, "login.key");
+        File.Move(key, key + ".away");
+        client.Flow.OnGuest();
+        Assert.Equal((FlowState.Login, "! " + Txt.GuestUnreadable), (client.Flow.State, client.Front.Notice));
+        File.Move(key + ".away", key);
+        PressGuest(client);
+        Assert.Equal("Hero1", Heroes(client));
+    }
+
+    [Fact]
+    public async Task Logins_for_the_players_own_world_never_reach_that_of_another_player_at_the_same_address()
+    {
+        await using var client = new ClientFixture().Begin();
+        Store(client, 1);
+        client.Register("regular1", "secret99");
+        client.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+        client.Until(FlowState.CharacterSelect);
+        LogOut(client);
+        Assert.Equal("secret99", client.Front.Login.Password);
+
+        // The host of the player's own world has closed, and another player of this machine has opened theirs.
+        bool? another = true;
+        SharedServer.IsOfAnotherPlayer = _ => another;
+        client.Flow.OnLogin(client.Front.Login);
+        Assert.Equal((FlowState.Login, Txt.WorldOfAnother), (client.Flow.State, client.Front.Dialog));
+        Assert.Equal(("", ""), (client.Front.Login.Id, client.Front.Login.Password));
+        client.Front.Answer();
+        PressGuest(client);
+        client.Create("Visitor");
+        LogOut(client);
+
+        another = null; // no server runs: the last one may come back
+        PressGuest(client);
+        Assert.Equal("Visitor", Heroes(client));
+        LogOut(client);
+
+        another = false;
+        client.Flow.OnGuest();
+        Assert.Equal((FlowState.Login, Txt.HostHasAccounts), (client.Flow.State, client.Front.Dialog));
+        Assert.Equal(("regular1", "secret99"), (client.Front.Login.Id, client.Front.Login.Password));
+        client.Front.Answer();
+        PressGuest(client);
+        Assert.Equal("Hero1", Heroes(client));
+    }
+
+    [Fact]
+    public async Task A_cut_line_is_not_mended_in_the_world_of_another_player()
+    {
+        await using var client = new ClientFixture().Settle("Homely");
+        client.Front.Login.Id = "Homely";
+        client.Flow.TestDropConnection();
+        client.Until(FlowState.Login);
+        SharedServer.IsOfAnotherPlayer = _ => true;
+        client.Skip(1.1);
+        Assert.Equal((FlowState.Login, Txt.WorldOfAnother), (client.Flow.State, client.Front.Dialog));
+        Assert.Equal((null, false, "", ""), (client.Flow.Net, client.Flow.Resuming, client.Front.Login.Id, client.Front.Login.Password));
+    }
+
+    /// <param name="own">Whether the accounts of the player's own world have the stored guest.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_guest_of_an_earlier_version_is_found_again_in_the_world_that_has_them(bool own)
+    {
+        await using var client = new ClientFixture().Begin();
+        var stored = Store(client, 1);
+        SharedServer.IsOfAnotherPlayer = _ => true;
+        SharedServer.IsOwnAccount = id => own && id == stored.Id;
+        client.Begin();
+        Assert.Equal(Txt.WorldOfAnother, client.Front.Dialog);
+        client.Front.Answer();
+        PressGuest(client);
+        Assert.Equal(own ? "" : "Hero1", Heroes(client));
     }
 
     [Fact]
@@ -99,16 +249,26 @@ public sealed class GuestTests
         Assert.Equal((theirs.Id, true), (guest.Load()!.Id, guest.Next().Load() != null));
     }
 
-    [Fact]
-    public async Task Only_a_guest_whom_the_server_refuses_twice_is_registered_again()
-    {
-        await using var client = new ClientFixture().Begin();
-        client.Flow.OnGuest();
-        client.Until(FlowState.CharacterSelect);
-        client.Flow.OnLogout();
-        client.Until(FlowState.Login);
+    private static int[] Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
-        for (var refusals = 0; refusals < 2; refusals++)
+    private static GuestAccount Guest(int number) => GuestAccount.At(GameFlow.I!.Server!, null).WithNumber(number);
+
+    /// <summary>Makes a guest with a hero, as this device would have them from the day before.</summary>
+    private static LoginForm Store(ClientFixture client, int number)
+    {
+        var login = new LoginForm { Id = $"gStored{number}", Password = "secret99" };
+        client.Register(login.Id, login.Password);
+        client.LogIn(login.Id, login.Password);
+        client.Create($"Hero{number}");
+        LogOut(client);
+        client.Front.Login.Id = "";
+        Guest(number).Save(login);
+        return login;
+    }
+
+    private static void Refuse(ClientFixture client, int times)
+    {
+        for (; times > 0; times--)
         {
             client.Server.Faults.RefuseNextLogin(Net.LoginError.SecededAccount);
             client.Flow.OnGuest();
@@ -116,9 +276,19 @@ public sealed class GuestTests
             client.Until(FlowState.Login);
             Assert.Equal("! บัญชีนี้ถูกยกเลิกแล้ว", client.Front.Notice);
         }
-        client.Flow.OnGuest();
-        Assert.Equal(FlowState.Register, client.Flow.State);
-        client.Until(FlowState.CharacterSelect);
-        Assert.Single(Directory.GetFiles(AppFolders.Persistent, $"*guest*{client.Flow.Server!.Port}*.lock")); // not one for each account
     }
+
+    private static void PressGuest(ClientFixture client)
+    {
+        client.Flow.OnGuest();
+        client.Until(FlowState.CharacterSelect);
+    }
+
+    private static void LogOut(ClientFixture client)
+    {
+        client.Flow.OnLogout();
+        client.Until(FlowState.Login);
+    }
+
+    private static string Heroes(ClientFixture client) => string.Join(' ', client.Flow.Characters.Cards.Select(card => card.Name));
 }

@@ -60,6 +60,20 @@ public sealed class StoredPasswordTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_cannot_be_protected_for_a_moment_is_not_written_over()
+    {
+        if (OperatingSystem.IsWindows()) return; // the system keeps the key there
+        const string fromEarlierVersion = "IxQOExcCXBo="; // "secret99"
+        Settings.Set(Key, fromEarlierVersion);
+        var key = Directory.CreateDirectory(Path.Combine(folder.FullName, "login.key")); // so that no key can be created
+        Assert.Equal("secret99", StoredPassword.Read(Key));
+        Assert.Equal(fromEarlierVersion, Settings.Text(Key));
+        key.Delete();
+        Assert.Equal("secret99", StoredPassword.Read(Key));
+        Assert.StartsWith("v2:", Settings.Text(Key));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("not Base64")]

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Tests.Flow;
@@ -10,6 +11,7 @@ public sealed class WaitTests
     {
         await using var client = new ClientFixture().Settle("Patient");
         var game = client.Flow.Net!.Game;
+        client.HoldClocks();
         client.Server.Faults.IgnoredCategory = MP.SIEGEWAR;
         game.Npc.StartDeal();
         Assert.True(game.Siege.AskGuildList());
@@ -77,13 +79,13 @@ public sealed class WaitTests
     }
 
     [Fact]
-    public async Task An_exit_that_is_never_answered_leaves_the_player_in_the_world_and_free_to_ask_again()
+    public async Task A_way_back_to_the_characters_that_is_never_answered_leaves_the_player_in_the_world_and_free_to_ask_again()
     {
         await using var client = new ClientFixture().Settle("Leaver");
         var messages = new List<string>();
         client.Flow.Hud.SystemMessageSink = messages.Add;
         client.Server.Faults.Silent = true;
-        client.Flow.StartExit(toTitle: true, quitApplication: false);
+        client.Flow.StartExit(toTitle: false, quitApplication: false);
         Assert.Equal(FlowState.Leaving, client.Flow.State);
         client.Skip(26);
         Assert.Equal((FlowState.InWorld, false), (client.Flow.State, client.Flow.ExitRequested));
@@ -94,4 +96,114 @@ public sealed class WaitTests
         client.Until(FlowState.Login);
         Assert.False(client.Flow.Resuming);
     }
+
+    [Fact]
+    public async Task A_logout_that_is_never_answered_ends_at_the_login_screen()
+    {
+        await using var client = new ClientFixture().Settle("Leaver");
+        client.Server.Faults.Silent = true;
+        client.Flow.StartExit(toTitle: true, quitApplication: false);
+        client.Skip(26);
+        Assert.Equal((FlowState.Login, false), (client.Flow.State, client.Flow.Resuming));
+        Assert.Equal("! " + Txt.LoginFailed(LoginError.Timeout), client.Front.Notice);
+    }
+
+    /// <param name="when">When the line goes dead: while the hero stands in the world, after the countdown, or between two maps.</param>
+    [Theory]
+    [InlineData("in the world")]
+    [InlineData("after the countdown")]
+    [InlineData("between two maps")]
+    [InlineData("on the way to the characters")]
+    [InlineData("cut")]
+    public async Task Who_quits_on_a_dead_line_gets_out_within_five_seconds_and_never_comes_back(string when)
+    {
+        await using var client = new ClientFixture().Settle("Quitter");
+        if (when == "after the countdown")
+        {
+            Quit();
+            client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        }
+        if (when == "between two maps") await SendToField(client);
+        client.Server.Faults.Silent = true;
+        if (when == "between two maps")
+        {
+            client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
+            OpenExitDialog();
+            client.Frames(2);
+            Assert.True(LegacyMacroWindows.ExitOpen);
+        }
+        if (when == "on the way to the characters") client.Flow.StartExit(toTitle: false, quitApplication: false);
+        if (when == "after the countdown") client.Skip(5);
+        else Quit();
+        if (when == "cut") client.Flow.TestDropConnection();
+        else client.Skip(4.5);
+        client.Frames(2);
+        Assert.Equal(when == "cut", GameLoop.Quitting);
+        client.Skip(0.6);
+        Assert.True(GameLoop.Quitting);
+        Assert.False(client.Flow.Resuming);
+        GameLoop.Quitting = false;
+
+        void Quit() => client.Flow.StartExit(toTitle: true, quitApplication: true);
+    }
+
+    /// <param name="quits">The player has confirmed that the program shall end, so that the exit goes on.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task An_exit_that_meets_a_change_of_map_ends(bool quits)
+    {
+        await using var client = new ClientFixture().Settle("Leaver");
+        client.Flow.StartExit(toTitle: quits, quitApplication: quits);
+        client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        OpenExitDialog();
+        await SendToField(client);
+        client.Until(() => client.Flow.World!.MapNum == 19, "the other map");
+        client.Frames(1);
+        Assert.False(LegacyMacroWindows.ExitOpen);
+        if (quits)
+        {
+            client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 2, "the countdown");
+            client.Skip(5);
+            client.Until(() => GameLoop.Quitting, "the end");
+            GameLoop.Quitting = false;
+            return;
+        }
+        Assert.False(client.Flow.ExitRequested);
+        Assert.Equal(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)), client.Front.Dialog);
+        client.Until(FlowState.InWorld);
+        client.Leave(toTitle: false);
+        client.Until(FlowState.CharacterSelect);
+    }
+
+    [Fact]
+    public async Task Who_quits_between_two_maps_leaves_from_the_next_one()
+    {
+        await using var client = new ClientFixture().Settle("Quitter");
+        await SendToField(client);
+        client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
+        client.Flow.StartExit(toTitle: true, quitApplication: true);
+        client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
+        Assert.Equal(19, client.Flow.World!.MapNum);
+        client.Skip(4.9);
+        Assert.False(GameLoop.Quitting);
+        client.Skip(0.2);
+        client.Until(() => GameLoop.Quitting, "the end");
+        GameLoop.Quitting = false;
+        Assert.Contains("Server confirmed exit", client.LogText);
+    }
+
+    private static void OpenExitDialog()
+    {
+        const string document = """{"nodes":[{"kind":"DLG","parent":0,"props":[{"k":"ID","v":"EXITDLG"}]}]}""";
+        TestDialog.Write(ExitDialog.Name, document);
+        LegacyMacroWindows.ToggleExit();
+        Assert.True(LegacyMacroWindows.ExitOpen);
+    }
+
+    private static Task SendToField(ClientFixture client) => client.Server.Invoke(static world =>
+    {
+        world.Heroes.Single().Player.Travel(world.Place(world.Atlas.Find(19)!, 0), new(2000, 2000));
+        return true;
+    });
 }

@@ -67,11 +67,11 @@ public sealed class HudFrameTests : HudTest
         for (var i = 0; i < 4; i++) Hud.FloatText(new Vector3(0, 0, 5), $"{i}", FloatKind.Damage);
         Frames();
 
-        Assert.Equal([618f, 640, 662, 618], At("floating texts").Children.Select(label => MathF.Round(((RectNode)label).Anchored.X)));
+        Assert.Equal([618f, 640, 662, 618], At("floaters").Children.Select(label => MathF.Round(((RectNode)label).Anchored.X)));
         Frames(70);
         Hud.FloatText(new Vector3(0, 0, 5), "again", (FloatKind)99);
-        Assert.Equal(["again"], Texts("floating texts"));
-        Assert.Equal(4, At("floating texts").Children.Count);
+        Assert.Equal(["again"], Texts("floaters"));
+        Assert.Equal(4, At("floaters").Children.Count);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class HudFrameTests : HudTest
             Hud.FloatText(new Vector3(0, 0, 5), "-1", FloatKind.Damage, own: false);
             if (blow % 20 == 10) Hud.FloatText(new Vector3(0, 0, 5), "-99", FloatKind.Damage);
             Frames();
-            var heights = At("floating texts").Children.Where(label => label.Active)
+            var heights = At("floaters").Children.Where(label => label.Active)
                 .ToLookup(label => label.Get<Label>()!.Text, label => ((RectNode)label).Anchored.Y);
             foreach (var own in heights["-99"]) Assert.All(heights["-1"], other => Assert.True(Math.Abs(other - own) > 23));
             Assert.True(heights["-1"].Max() < 360 + 38 + 6 * 24 + 90, "a number rises above its six lines");

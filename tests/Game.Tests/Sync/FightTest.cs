@@ -40,6 +40,7 @@ public abstract class FightTest : GameTest
         Sync.Enter(Client, Client.World!);
         maps.Until(() => Sync.Ready || Sync.Error != null);
         Assert.Null(Sync.Error);
+        maps.Settle(); // else textures still arrive while a test counts them
     }
 
     private protected RecordingHud Hud { get; } = new();

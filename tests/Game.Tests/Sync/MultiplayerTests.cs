@@ -41,13 +41,20 @@ public class MultiplayerTests
     }
 
     [Fact]
-    public async Task A_hero_with_the_same_number_on_another_server_has_a_list_of_their_own()
+    public async Task A_hero_with_the_same_number_on_another_server_has_lists_of_their_own()
     {
         const int find = 8001;
         await using var fixture = new MultiplayerFixture();
         var (client, hero) = (fixture.Client, fixture.Game.HeroId);
         var list = GameSystems.I!.Bag.AutoDelete;
         Assert.False(list.Has(find));
+
+        client.Leave(toTitle: true);
+        client.Until(FlowState.Login);
+        Settings.Set($"vq.hunt.{hero}", new HuntSettings { trash = [find] }.ToJson()); // as an earlier version stored it
+        client.LogIn("Leader", "secret99");
+        client.Enter();
+        Assert.Equal([find], GameSystems.I.AutoHunt.Hunt.trash);
 
         client.Leave(toTitle: true);
         client.Until(FlowState.Login);
@@ -59,6 +66,7 @@ public class MultiplayerTests
         client.Enter();
         Assert.Equal(hero, fixture.Game.HeroId);
         Assert.True(list.Has(find));
+        Assert.Empty(GameSystems.I.AutoHunt.Hunt.trash);
     }
 
     [Fact]

@@ -68,6 +68,57 @@ public sealed class IncomingQuestionTests
     }
 
     [Fact]
+    public async Task A_full_bag_is_told_once_until_there_has_been_room_and_never_over_a_question()
+    {
+        await using var fixture = new MultiplayerFixture();
+        var client = fixture.Client;
+        client.Until(() => Hub.Visible, "the windows");
+        Hub.ItemUi.AskConfirm("discard?", "yes", "no", null, () => answers.Add(false));
+        LoseFind();
+        LoseFind();
+        Assert.Equal((true, 0, false), (Hub.ItemUi.ConfirmOpen, answers.Count, Hub.Incoming.Open));
+        Hub.ItemUi.CloseConfirm();
+        Read();
+        LoseFind();
+        Assert.False(Hub.Incoming.Open);
+
+        var items = fixture.Game.Items;
+        var held = items.Count;
+        Assert.True(items.Discard(items.All.First(item => ItemTable.Of(item.Position) == ItemTable.Inventory).Position));
+        client.Until(() => items.Count < held, "room in the bag");
+        LoseFind();
+        Read();
+        Hub.Bag.FullBag.ExpectAnswer(); // the player sends a gift code
+        LoseFind();
+        Read();
+
+        var free = items.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd);
+        items.Put(new() { Id = uint.MaxValue, Position = (ushort)free });
+        items.Touch(); // the other bag had room
+        LoseFind();
+        Read();
+
+        void LoseFind()
+        {
+            var alert = new MSG_DWORD { dwObjectID = fixture.Game.HeroId };
+            fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, alert)));
+            client.Frames(2);
+        }
+
+        void Read()
+        {
+            client.Frames(2);
+            Assert.True(Hub.Incoming.Open);
+            client.Skip(0.5);
+            Input.FeedKey(Key.Escape, true);
+            client.Frames(2);
+            Input.FeedKey(Key.Escape, false);
+            client.Frames(2);
+            Assert.False(Hub.Incoming.Open);
+        }
+    }
+
+    [Fact]
     public async Task Walking_through_a_gate_answers_another_players_question_with_no()
     {
         await using var fixture = new MultiplayerFixture();
@@ -95,6 +146,10 @@ public sealed class IncomingQuestionTests
         var friend = fixture.AddFriend("Friend");
         friend.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, distribution: 0, firstGuest: game.HeroId);
         client.Until(() => Hub.Incoming.Open, "the invitation");
+        var shown = Invitation();
+        Settings.Set("vq.interface.percent", 80);
+        client.Frames(3);
+        Assert.True(Invitation() is { } again && again != shown, "the question is lost when the HUD is rebuilt");
 
         // The server doesn't say whether the hero may enter.
         client.Server.Faults.IgnoredCategory = MP.SURYUN;
@@ -108,6 +163,8 @@ public sealed class IncomingQuestionTests
         game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
         client.Frames(2);
         Assert.Equal((0u, false), (game.Dungeon.InvitationParty, Hub.Incoming.Open));
+
+        static Node? Invitation() => Boot.Root!.Find("HUD/hud/party invitation");
     }
 
     [Fact]
@@ -134,11 +191,22 @@ public sealed class IncomingQuestionTests
         await using var fixture = new MultiplayerFixture();
         var client = fixture.Client;
         client.Until(() => Hub.Visible, "the windows");
+
+        // The proposal comes just before the characters, which may follow within the same poll.
+        var game = fixture.Game;
+        var proposals = 0;
+        var deliver = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (!packet.Is(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK)) return taken;
+            game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
+            proposals = game.Marry.Events.Count;
+            return taken;
+        };
         client.Leave(toTitle: false);
-        client.Until(() => fixture.Game.State == GameState.WaitCharacterList, "the way out");
-        fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.MARRY, P.MP_MARRY_ADD_INVITE, new MSG_NAME_DWORD { Name = "x" })));
-        Assert.Single(fixture.Game.Marry.Events);
         client.Until(FlowState.CharacterSelect);
+        Assert.Equal(1, proposals);
         client.Create("Other");
         client.Flow.OnEnterWorld(1);
         client.Until(FlowState.Channel);

@@ -15,7 +15,9 @@ public sealed class LayoutTests : UiTest
         var root = Ui.CreateRoot("Chat", 6);
         var front = Ui.CreateRoot("Front UI", 10);
         (Screen.Width, Screen.Height) = (width, height);
-        Assert.Equal((width != 1280, false), (root.Refresh(), root.Refresh()));
+        var changed = root.Refresh();
+        var changedAgain = root.Refresh();
+        Assert.Equal((width != 1280, false), (changed, changedAgain));
         front.Refresh();
         Frames();
         Assert.Equal((w, h), (MathF.Round(root.Rt.Width, 2), MathF.Round(root.Rt.Height, 2)));

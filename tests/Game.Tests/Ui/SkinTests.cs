@@ -64,9 +64,9 @@ public sealed class SkinTests : UiTest
         Assert.Equal("4 sprites, hud -, skill -, create -", Skin.Summary());
 
         using var world = new MapWorld()
-            .With("ui/skin/hud.png", Png(60, 40))
-            .With("ui/skin/skill.png", Png(512, 256))
-            .With("ui/skin/skin.json", Bytes("""
+            .Add("ui/skin/hud.png", Png(60, 40))
+            .Add("ui/skin/skill.png", Png(512, 256))
+            .Add("ui/skin/skin.json", Bytes("""
                 {"atlases": {"hud": {"w": 60, "h": 40}, "kit": {"w": 1}, "more": {"w": 1}}, "stage": {"feet": [0, 0]},
                  "sprites": {"hud.bar": {"atlas": "hud", "w": 60, "h": 20}, "kit.window": {"atlas": "kit", "w": 1}}}
                 """))

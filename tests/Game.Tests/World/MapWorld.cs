@@ -12,6 +12,7 @@ internal sealed class MapWorld : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-maps");
     private readonly Dictionary<string, byte[]> files = [];
     private readonly bool window;
+    private readonly float stallSeconds = Content.StallSeconds;
 
     /// <param name="window">Also opens an invisible window, for pictures.</param>
     public MapWorld(bool window = false)
@@ -19,6 +20,7 @@ internal sealed class MapWorld : IDisposable
         this.window = window;
         CleanSlate.Wipe();
         Clock.Source = () => now;
+        Content.StallSeconds = float.PositiveInfinity; // this clock is far ahead of a download's real time
         Log.Written += Hear;
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
@@ -39,13 +41,6 @@ internal sealed class MapWorld : IDisposable
         var folder = map.Folder(number, baked);
         change?.Invoke(folder);
         foreach (var (path, pack) in folder.Packs()) files[path] = pack;
-        return this;
-    }
-
-    /// <summary>Another file of the content.</summary>
-    public MapWorld With(string path, byte[] file)
-    {
-        files[path] = file;
         return this;
     }
 
@@ -129,6 +124,7 @@ internal sealed class MapWorld : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
+        Content.StallSeconds = stallSeconds;
         VQ.Engine.Scene.Clear();
         Db.Clear();
         Content.OnLoad();
@@ -148,14 +144,5 @@ internal sealed class MapWorld : IDisposable
     private void Hear(LogLevel level, string text)
     {
         if (level != LogLevel.Info) Warnings.Add(text);
-    }
-}
-
-/// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
-internal sealed class GpuFactAttribute : FactAttribute
-{
-    public GpuFactAttribute()
-    {
-        if (OperatingSystem.IsMacOS()) Skip = "macOS opens windows on a program's first thread only, where no test runs";
     }
 }

@@ -9,7 +9,7 @@ public sealed class TextureCacheTests : IMapIO
     private readonly TextureCache cache;
     private int frames = 2;     // that each load takes
 
-    public TextureCacheTests() => cache = new TextureCache(this);
+    public TextureCacheTests() => cache = new TextureCache(this) { FrameBudgetMs = float.PositiveInfinity };
 
     public IEnumerator ReadBytes(string rel, Action<byte[]?> done) => throw new NotSupportedException();
 

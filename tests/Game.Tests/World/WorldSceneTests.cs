@@ -111,7 +111,7 @@ public sealed class WorldSceneTests
     public void A_map_and_its_monsters_that_were_damaged_in_the_cache_are_fetched_again()
     {
         using var world = new MapWorld().Add(5, new TestMap())
-            .With("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
+            .Add("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
         using var server = new ContentServer(world.Folder);
         var cache = Path.Combine(world.Folder, "cache");
         Start();
@@ -235,6 +235,7 @@ public sealed class WorldSceneTests
         scene.SetHeroSpeed(100000);
         MapWorld.Frames(5);
         Assert.Equal((1, false), (arrived, scene.Mover.IsMoving));
+        Assert.False(scene.Node.Find("Move Marker")!.Active);
 
         Input.FeedButton(0, true);      // down and up within one frame
         Input.FeedButton(0, false);
@@ -264,15 +265,12 @@ public sealed class WorldSceneTests
         });
         Assert.True(VQ.Engine.Scene.All<ActorModel>().Single().Visible);
 
-        // The ring shows where the hero is going, so it disappears when the hero arrives, is stopped, or is put somewhere else.
-        Action[] ends = [() => world.Until(() => !scene.Mover!.IsMoving), () => scene.StopHero(), () => scene.SetHeroPosition(default, 0)];
-        foreach (var end in ends)
-        {
-            scene.MoveHeroAlong([scene.HeroPositionCm]);
-            Assert.True(ring.Node.Active);
-            end();
-            Assert.False(ring.Node.Active);
-        }
+        // The model stays at the last destination.
+        scene.MoveHeroAlong([scene.HeroPositionCm]);
+        world.Until(() => !scene.Mover!.IsMoving);
+        Assert.True(ring.Node.Active);
+        scene.Leave();
+        Assert.False(ring.Node.Active);
     }
 
     [Fact]

@@ -27,14 +27,36 @@ public class AccountBookTests
     }
 
     [Fact]
+    public async Task A_player_can_tell_whose_accounts_the_server_of_this_machine_has()
+    {
+        await using var server = new TestServer();
+        var port = server.Local.LoginPort;
+        var elsewhere = Directory.CreateTempSubdirectory().FullName;
+        Assert.False(LocalGameServer.HasOtherAccounts(port, Path.GetDirectoryName(server.AccountsFile)!));
+        Assert.True(LocalGameServer.HasOtherAccounts(port, elsewhere));
+        await server.Local.Stop();
+        Assert.Null(LocalGameServer.HasOtherAccounts(port, elsewhere));
+        Directory.Delete(elsewhere);
+    }
+
+    [Fact]
     public async Task While_the_accounts_cannot_be_saved_everybody_reads_it_and_the_end_tries_again()
     {
         await using var server = new TestServer();
         var lines = new List<string>();
         var player = server.EnterNewPlayer("Worrier");
         player.Game.Chat.Line += line => lines.Add(line.Text);
+        TestServer.HoldClock(); // otherwise the server could save while the folder takes the file's place
+        await await server.Local.Invoke(world =>
+        {
+            world.SaveSoon();
+            world.Tick();
+            return world.Book.Save();
+        });
         File.Delete(server.AccountsFile);
         Directory.CreateDirectory(server.AccountsFile); // nothing can be written there
+        server.Invoke(world => world.Heroes.Single().Character.Money += 1);
+        TestServer.Skip(seconds: 5);
 
         server.Until(() => lines.Exists(line => line.Contains("บันทึกเกมไม่ได้")), "the warning");
         Assert.False(await server.Local.Stop());

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Json;
+using System.Net.Sockets;
 
 namespace VQ.LocalServer.Tests;
 
@@ -20,6 +21,12 @@ public sealed class ReportServerTests
         Assert.Equal(HttpStatusCode.BadRequest, await Send(player));
         Assert.Equal(100, folder.GetFiles().Length);
         folder.Delete(recursive: true);
+
+        using var program = new TcpClient("127.0.0.1", new Uri(server.Address).Port);
+        await Assert.ThrowsAsync<IOException>(async () =>
+        {
+            while (true) await program.GetStream().WriteAsync(new byte[1 << 16]); // a line that never ends
+        }).WaitAsync(TimeSpan.FromSeconds(20));
 
         async Task<HttpStatusCode> Send(HttpClient from)
         {

@@ -7,7 +7,7 @@ namespace VQ.LocalServer.Tests;
 public class FightTests
 {
     private const int Boar = 1, Hare = 2, Bandit = 6;
-    private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Healing = 900, Armour = 1100;
+    private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Curse = 800, Healing = 900, Armour = 1100;
     private static readonly Vector2 start = new(5_000, 5_000);
 
     private static readonly GameData gameData = new(
@@ -23,7 +23,7 @@ public class FightTests
             Skill(Fire, SkillCode.Attack, 20, skill => skill.NeedMana = [900]),
             Skill(Healing, SkillCode.Life, 50, skill => skill.TargetKind = 1),
             Skill(Armour, SkillCode.MoreDefence, 0.5f, skill => (skill.TargetKind, skill.Duration) = (1, 20_000)),
-            Skill(800, SkillCode.Attack, 20),
+            Skill(Curse, SkillCode.Attack, 20, skill => skill.Duration = 12_000),
         ],
         [new() { Idx = 11000, WeaponType = 1, MeleeMin = 20, MeleeMax = 26 }]);
 
@@ -64,8 +64,8 @@ public class FightTests
             server.Until(() => seen.Count > answers, "an answer to the blow");
         }
         server.Until(() => seen.Contains("True True"), "the watcher to see it die");
-        server.Until(() => hero.Game.World.Level == 2, "the level");
-        Assert.Equal((10, 320u), (hero.Game.World.Exp, hero.Game.World.Life)); // the first level takes 100
+        server.Until(() => (hero.Game.World.Level, hero.Game.World.Life) == (2, 320u), "the level, and the life that comes with it");
+        Assert.Equal(10, hero.Game.World.Exp); // the first level takes 100
 
         TestServer.Skip(seconds: 6);
         server.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
@@ -79,6 +79,7 @@ public class FightTests
     {
         await using var server = TownOf();
         var hero = server.EnterNewPlayer("Runner");
+        TestServer.HoldClock(); // the bandit doesn't chase for long
         hero.Game.MoveTo(start.ToWire(), start.ToWire());
         // Spawned only now: otherwise it could reach the hero before the test listens.
         var bandit = server.Invoke(world =>
@@ -92,8 +93,10 @@ public class FightTests
         Assert.InRange(ways[^1].wx, start.X, start.X + 200);
 
         hero.Game.MoveTo(start.ToWire(), (start - new Vector2(4_000, 0)).ToWire());
+        server.Until(() => server.Invoke(world => world.Heroes.Single().Walk.End.X < start.X), "the hero to run");
+        TestServer.Skip(seconds: 1);
         server.Until(() => ways[^1].wx < start.X, "the chase");
-        TestServer.Skip(seconds: 10);
+        TestServer.Skip(seconds: 9);
         server.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
         TestServer.Skip(seconds: 20);
         server.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
@@ -159,8 +162,9 @@ public class FightTests
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             server.Until(() => game.World!.Life > 0, "life");
             Assert.Equal(life, game.World!.Life);
+            var refused = Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK);
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
-            server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
+            server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > refused, "the refusal");
             TestServer.Skip(seconds: 5); // monsters don't attack a revived hero before
         }
 
@@ -194,7 +198,7 @@ public class FightTests
         (int Skill, uint Target, string Answer)[] cases =
         [
             (999, boar, "SkillInfoMissing"),
-            (800, boar, "SkillLevelZero"), // never learned
+            (Curse, boar, "SkillLevelZero"), // never learned
             (Punch, boar, "SkillLevelZero"), // the hero holds a sword
             (Slash, 4711, "NoTarget"),
             (Slash, friend.Game.HeroId, "NoTarget"),
@@ -217,6 +221,31 @@ public class FightTests
         hero.Game.SkillEnded += _ => ended++;
         TestServer.Skip(seconds: 20);
         server.Until(() => ended > 0, "the armour to wear off");
+    }
+
+    [Fact]
+    public async Task A_hundred_blows_at_once_are_no_more_than_ten_seconds_leave_room_for()
+    {
+        await using var server = TownOf((Bandit, 100));
+        var hero = server.EnterNewPlayer("Whirlwind");
+        var bandit = Monster(server, hero);
+        server.Arrange(hero.Game, striker => striker.Place!.Monsters.Single().AddLastingSkill(
+            new(id: 1, Skill(1, SkillCode.MoreDodging, 100, art => art.Duration = 60_000), level: 1, striker, striker, striker.World.Now)));
+        int struck = 0, refused = 0;
+        hero.Game.SkillStarted += (m, _) => struck += m.SkillObjectInfo.Operator == hero.Game.HeroId ? 1 : 0;
+        hero.Game.SkillRefused += why => refused += why == SkillError.ComboTest ? 1 : 0;
+        StrikeAHundredTimes();
+        Assert.InRange(struck, 20, 22); // half a second each
+        TestServer.Skip(seconds: 10);
+        StrikeAHundredTimes();
+        Assert.InRange(struck, 40, 44);
+
+        void StrikeAHundredTimes()
+        {
+            var answers = struck + refused + 100;
+            for (var i = 0; i < 100; i++) hero.Game.UseSkill(Slash, bandit, 90);
+            server.Until(() => struck + refused == answers, "all answers");
+        }
     }
 
     [Fact]
@@ -256,6 +285,31 @@ public class FightTests
             var art = Skill(1000 + code, code, value, art => art.Duration = 60_000);
             bearer.AddLastingSkill(new(id: 1, art, level: 1, bearer, bearer, bearer.World.Now));
         });
+    }
+
+    [Fact]
+    public async Task A_curse_weakens_heroes_too_and_ends_when_it_kills()
+    {
+        await using var server = new TestServer(Options(null, [], (Boar, 100)) with { TestRuns = true });
+        var hero = server.EnterNewPlayer("Hunter");
+        var boar = Monster(server, hero);
+        server.Arrange(hero.Game, cursed =>
+        {
+            var (attack, defence) = (CombatStats.Attack(cursed, gameData).Max, cursed.Defence);
+            foreach (var code in (int[])[SkillCode.LessAttack, SkillCode.LessDefence])
+            {
+                var art = Skill(1000 + code, code, 0.5f, art => art.Duration = 60_000);
+                cursed.AddLastingSkill(new(id: 1, art, level: 1, cursed, cursed, cursed.World.Now));
+            }
+            Assert.Equal((attack / 2, defence / 2), (CombatStats.Attack(cursed, gameData).Max, cursed.Defence));
+            cursed.Character.Skills.Add(new(Id: 1, Curse, Position: 650, Level: 1));
+            cursed.Place!.Monsters.Single().TakeDamage(new() { RealDamage = 199 }, cursed, cursed.World.Now);
+        });
+
+        var ended = false;
+        hero.Game.SkillEnded += _ => ended = true;
+        hero.Game.UseSkill(Curse, boar, 0);
+        server.Until(() => ended && hero.Game.World!.Find(boar)!.Dead, "the end of boar and curse");
     }
 
     [Fact]

@@ -23,6 +23,16 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void A_single_piece_from_before_its_kind_stacked_counts_when_others_join_it()
+    {
+        Assert.True(bag.Exchange().Replace(bag.At(0)! with { Count = 0 }).Commit());
+        Assert.True(bag.Exchange().Give(Potion).Commit());
+        Assert.Equal(2u, bag.At(0)!.Count);
+        Assert.True(bag.Exchange().Give(Potion, 999).Commit());
+        Assert.Equal((1000u, 1u), (bag.At(0)!.Count, bag.At(1)!.Count));
+    }
+
+    [Fact]
     public void One_step_that_fails_undoes_the_others()
     {
         (Func<Exchange, Exchange> Step, ExchangeFault Fault)[] cases =

@@ -46,7 +46,7 @@ public sealed class TicketTests : IAsyncLifetime
     public void Goods_with_a_time_work_until_it_is_over_also_across_a_login()
     {
         var life = player.World.MaxLife;
-        var bought = DateTime.Now;
+        var bought = DateTime.UtcNow;
         player.AssertGranted(Items.UseShopBuff(player.Get(55201, 2)));
         player.AssertGranted(Items.UseShopBuff(player.Get(55924)));
         player.AssertGranted(Items.ToggleAvatar(player.Get(53370)));
@@ -56,13 +56,16 @@ public sealed class TicketTests : IAsyncLifetime
         Assert.Equal([53370, 55201, 55924], Items.ShopStatus.Keys.Order());
         var end = new PackedDate(Items.ShopStatus[53370].Remaining);
         Assert.InRange(new DateTime(end.Year, end.Month, end.Day, end.Hour, end.Minute, end.Second),
-            bought.AddDays(7).AddSeconds(-1), DateTime.Now.AddDays(7));
+            InAWeek(bought).AddSeconds(-1), InAWeek(DateTime.UtcNow));
 
         player.Order("malltime 0");
         server.Until(() => Items.ShopStatus.Count == 0, "the end of all three");
         player.Settle();
         player.AssertAgrees("the end");
         Assert.Equal((life, false, false), (player.World.MaxLife, player.Has(53370), Items.WearingAvatar(53370)));
+
+        // The clocks may have been changed by then, for summer or winter.
+        static DateTime InAWeek(DateTime utc) => utc.AddDays(7).ToLocalTime();
     }
 
     [Fact]

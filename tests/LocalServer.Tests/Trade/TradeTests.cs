@@ -67,6 +67,24 @@ public class TradeTests
     }
 
     [Fact]
+    public async Task Who_is_refused_three_times_in_a_row_has_to_wait_before_the_next_invitation()
+    {
+        await using var players = new TwoPlayers();
+        var (ann, bo) = (players.Ann.Game.Trade, players.Bo.Game.Trade);
+        foreach (var accept in (bool[])[false, false, true, false, false, false])
+        {
+            players.AssertSent(bo.Apply(players.Ann.World.HeroId));
+            players.AssertSent(ann.Answer(accept));
+            if (accept) players.AssertSent(bo.Cancel());
+        }
+        players.AssertSent(bo.Apply(players.Ann.World.HeroId));
+        Assert.Equal((Phase.Idle, Phase.Idle), (ann.State, bo.State));
+        TestServer.Skip(seconds: 60);
+        players.AssertSent(bo.Apply(players.Ann.World.HeroId));
+        Assert.Equal((Phase.Invited, Phase.Applying), (ann.State, bo.State));
+    }
+
+    [Fact]
     public async Task A_cancel_that_comes_late_does_not_end_the_next_invitation()
     {
         await using var players = new TwoPlayers();

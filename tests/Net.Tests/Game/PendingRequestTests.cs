@@ -158,6 +158,7 @@ public sealed class PendingRequestTests : ItemTest
             Say(ITEM, MP_ITEM_DISSOLUTION_ACK), Say(ITEM, MP_ITEM_DISSOLUTION_NACK)),
         ["a tool's work on an item"] = new(() => Items.ApplyStone(Own(0, ItemIds.LockStone), Own(1, Sword)),
             () => Tell(ITEM, MP_ITEM_LOCKEX_NACK, 125, HeroId, 0u, 1u, (uint)ItemIds.LockStone, 0u)),
+        ["the bag's new order"] = new(() => Items.TidySyn(), () => Tell(ITEMEXT, MP_ITEMEXT_TIDY_ACK, 6991, HeroId), Code(ITEMEXT, MP_ITEMEXT_TIDY_NACK)),
         ["the use of a ticket"] = new(() => Items.ChangeName(Own(MallBag, 55352), "Crane"), Code(ITEM, MP_ITEM_SHOPITEM_NCHANGE_NACK)),
         ["the opening of a seal"] = new(() =>
         {

@@ -59,10 +59,13 @@ public class GuildSessionTests : GameTest
         Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, drop);
         Assert.Equal(["A", "C", "D"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
 
-        // A server may name only the row.
-        Assert.True(Guild.Trainees.MunhaAnswer(2, accept: false));
-        Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, new MSG_DWORD2 { dwData2 = 2 });
-        Assert.Equal(["A", "C"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
+        // A server may name only the row, with any number in the applicant's place.
+        foreach (var (row, number) in new[] { (2, 0u), (1, 900u) })
+        {
+            Assert.True(Guild.Trainees.MunhaAnswer(row, accept: false));
+            Tell(MP.GUILD, P.MP_GUILD_MUNHA_DELETE_ACK, new MSG_DWORD2 { dwData1 = number, dwData2 = row });
+        }
+        Assert.Equal(["A"], Guild.Trainees.Applicants.Select(applicant => applicant.Name));
     }
 
     [Fact]

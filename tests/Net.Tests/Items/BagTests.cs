@@ -57,6 +57,17 @@ public sealed class BagTests : ItemTest
     }
 
     [Fact]
+    public void A_tidying_without_a_readable_answer_is_reported_because_the_items_may_lie_elsewhere()
+    {
+        Assert.True(Items.TidySyn());
+        Tell(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_ACK, 111, HeroId);
+        Assert.True(Items.Tidying);
+        TimeOut();
+        Assert.False(Items.Tidying);
+        Assert.Equal(["refused None -1"], Events);
+    }
+
+    [Fact]
     public void Other_peoples_options_never_crowd_out_the_heros_own()
     {
         const int option = 500_000;

@@ -73,6 +73,24 @@ public sealed class MallItemTests : ItemTest
     }
 
     [Fact]
+    public void What_the_server_has_done_counts_also_when_it_says_so_late()
+    {
+        Character.Stage = 64;
+        Assert.True(Items.ChangeStage(Own(MallBag, ItemIds.StageScroll)));
+        TimeOut();
+        AnswerCode(P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK, 0);
+        Assert.Equal("", Slots());
+
+        var pet = new PET_TOTALINFO { PetMasterUserID = HeroId, PetSummonItemDBIdx = Own(0, 16400).dwDBIdx, PetGrade = 1 };
+        Client.Pets.AddOwned(pet);
+        Assert.True(Client.Pets.Improve(pet.PetSummonItemDBIdx, 1, Own(1, ItemIds.FirstRevivalStone).dwDBIdx));
+        TimeOut();
+        Assert.Equal(0, pet.bAlive);
+        Answer(P.MP_PET_REVIVAL_ACK, new MSGBASE(), MP.PET);
+        Assert.Equal(1, pet.bAlive);
+    }
+
+    [Fact]
     public void A_curse_is_lifted_in_two_steps_and_a_refusal_releases_the_gear()
     {
         var ticket = Own(MallBag, ItemIds.CurseTicket);

@@ -88,4 +88,17 @@ public sealed class PkSessionTests : GameTest
         Assert.Equal(asks, Wanted.Events.Any(e => e.Kind == WantedSession.EventKind.Regist));
         Assert.Equal(asks, Next() == null);
     }
+
+    [Fact]
+    public void Rights_to_hunt_that_come_before_the_heros_record_last_until_the_character_selection()
+    {
+        SendList();
+        Client.SelectCharacter(HeroId, 2);
+        Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = Map });
+        Tell(MP.WANTED, P.MP_WANTED_INFO_BY_USERLOGIN, Framing.BaseSize + 40, HeroId, 3u, 7u, Victim, "Viper");
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
+        Assert.Equal(("Viper", 3u), (Wanted.NameOf(7), Wanted.HeroWantedIdx));
+        SendList();
+        Assert.Equal((null, 0u), (Wanted.NameOf(7), Wanted.HeroWantedIdx));
+    }
 }

@@ -34,6 +34,10 @@ public sealed class WarSessionTests : GameTest
     }
 
     [Fact]
+    public void A_ranking_without_players_is_taken() => Assert.True(Client.GuildWar.Receive(
+        new(PacketBuilder.Build(MP.GUILDWAR, GuildWarSession.MP_GUILDWAR_PLAYERRANDLIST, new MSG_WORD()))));
+
+    [Fact]
     public void A_count_that_lies_is_cut_to_the_limit_and_to_the_message()
     {
         Tell(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_ACK, Framing.BaseSize + 22 + 9 * 13, HeroId, 0, 0, 0, 0, 0, Many);

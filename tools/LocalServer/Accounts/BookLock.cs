@@ -6,6 +6,9 @@ namespace VQ.LocalServer;
 /// <summary>Prevents a second server from using the same accounts: each would overwrite what the other has saved.</summary>
 internal sealed class BookLock : IDisposable
 {
+    private const string FileName = "accounts.lock";
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(1), pause = TimeSpan.FromMilliseconds(10);
+
     private readonly FileStream held;
 
     private BookLock(FileStream held) => this.held = held;
@@ -15,13 +18,35 @@ internal sealed class BookLock : IDisposable
     {
         Directory.CreateDirectory(folder);
         // On some systems other processes can't read a locked file, so the holder's name is in another one.
-        var (file, holder) = (Path.Combine(folder, "accounts.lock"), Path.Combine(folder, "accounts.holder"));
-        if (LockFile.TryTake(file) is not { } held)
+        var (file, holder) = (Path.Combine(folder, FileName), Path.Combine(folder, "accounts.holder"));
+        var clock = Stopwatch.StartNew();
+        FileStream? held;
+        while ((held = LockFile.TryTake(file)) == null && clock.Elapsed < patience) Thread.Sleep(pause); // IsTaken holds it for a moment
+        if (held == null)
             throw new IOException($"The accounts in {folder} are in use by another local server{Name(holder)}. "
                 + "End that one first, or start this one with another data folder.");
         using var process = Process.GetCurrentProcess();
         File.WriteAllText(holder, $"process {process.Id}, \"{process.ProcessName}\", since {process.StartTime:g}");
         return new(held);
+    }
+
+    /// <summary>Whether a server has ever used accounts in a folder.</summary>
+    public static bool WasTaken(string folder) => File.Exists(Path.Combine(folder, FileName));
+
+    /// <summary>Whether a server uses the accounts in a folder.</summary>
+    public static bool IsTaken(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        try
+        {
+            if (!WasTaken(folder)) return false;
+            using var free = LockFile.TryTake(file);
+            return free == null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     public void Dispose() => held.Dispose();

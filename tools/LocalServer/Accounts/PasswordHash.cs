@@ -6,13 +6,12 @@ namespace VQ.LocalServer;
 public static class PasswordHash
 {
     private const string Scheme = "pbkdf2-sha256";
-    private const int Iterations = 600_000;
     private const int Size = 32;
 
-    public static string Of(string password)
+    public static string Of(string password, int iterations)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        return $"{Scheme}${Iterations}${Convert.ToBase64String(salt)}${Convert.ToBase64String(Derive(password, salt, Iterations))}";
+        return $"{Scheme}${iterations}${Convert.ToBase64String(salt)}${Convert.ToBase64String(Derive(password, salt, iterations))}";
     }
 
     public static bool Fits(string password, string kept)

@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>An account's place in the storehouse, and its mall storage.</summary>
+/// <summary>An account's warehouse and mall storage, which all its characters share.</summary>
 public sealed class Store
 {
     public byte Pages { get; set; } = 2;

@@ -30,7 +30,8 @@ public sealed class ChatDesk(World world)
         var countsCommands = world.Options.QuirksMode
             && line.Msg.StartsWith('.') && !line.Msg.StartsWith(TestOrder, StringComparison.Ordinal);
         if (countsCommands && !hero.TrySpeak()) return;
-        if (world.TryRunCommand(hero, line.Msg) || !countsCommands && !hero.TrySay(line.Msg)) return;
+        if (world.TryRunCommand(hero, line.Msg)) return;
+        if (!countsCommands && !hero.TrySay(line.Msg)) return;
         Speak(hero, hero.Place!.Heroes.Where(other => other == hero || other.InSight.Contains(hero)),
             IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
     }

@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using VQ.Engine;
 
 namespace VQ.LocalServer;
 
@@ -9,7 +11,7 @@ namespace VQ.LocalServer;
 public sealed class ReportServer : IDisposable
 {
     private const string ServicePath = "api/bug-reports";
-    private const int MostReports = 100;
+    private const int MostReports = 100, MostClients = 8;
 
     private readonly string folder;
     private readonly LoopbackWeb web;
@@ -19,7 +21,7 @@ public sealed class ReportServer : IDisposable
     {
         this.folder = folder;
         web = new(request => request.Answer("201 Created",
-            request is { Method: "POST", Path: ServicePath, FromWebPage: false } ? Keep(request.Body) : null));
+            request is { Method: "POST", Path: ServicePath, FromWebPage: false } ? Keep(request.Body) : null), MostClients);
     }
 
     public string Address => web.Address + ServicePath;
@@ -34,9 +36,10 @@ public sealed class ReportServer : IDisposable
     {
         if (Read(json) is not { Message.Length: > 0 } report || Interlocked.Increment(ref kept) > MostReports) return null;
         var id = Guid.NewGuid();
-        var file = Path.Combine(Directory.CreateDirectory(folder).FullName, $"{id}");
-        File.WriteAllText(file + ".txt", $"{report.Hero} on map {report.Map}\n\n{report.Message}\n");
-        if (report.Image is [_, ..]) File.WriteAllBytes(file + ".jpg", report.Image);
+        var file = Path.Combine(folder, $"{id}");
+        var text = $"{report.Hero} on map {report.Map}\n\n{report.Message}\n";
+        AtomicFile.Write(file + ".txt", Encoding.UTF8.GetBytes(text), ownerOnly: true);
+        if (report.Image is [_, ..]) AtomicFile.Write(file + ".jpg", report.Image, ownerOnly: true);
         LastPicture = report.Image;
         return JsonSerializer.SerializeToUtf8Bytes(new { id });
     }

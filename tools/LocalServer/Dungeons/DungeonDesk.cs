@@ -27,7 +27,8 @@ public sealed class DungeonDesk(World world)
         world.Events.Killed += (hero, monster) => RunOf(hero)?.Count(monster);
         world.Events.Ticked += now =>
         {
-            runs.RemoveAll(run => !run.Tick(now));
+            foreach (var run in runs) run.Tick(now);
+            runs.RemoveAll(static run => run.Closed);
             if (now < nextDelivery) return;
             nextDelivery = now + DeliveryInterval;
             foreach (var hero in world.Heroes) DungeonRecords.DeliverPrizes(hero);

@@ -26,6 +26,9 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
 
     public bool TakesGuests => mission != null && !over;
 
+    /// <summary>Whether its map has been closed.</summary>
+    public bool Closed { get; private set; }
+
     private long Passed => place.World.Now - began;
 
     public void Welcome(Hero hero) => hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_INFO_ACK, new MSG_INSDUNGEON_INFO
@@ -34,7 +37,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         dwChannel = (uint)place.Channel,
         dwPartyIDX = party,
         dwProgressTime = (uint)Math.Max(0, limit - Passed),
-        dwRequitalTime = bonus,
+        dwRequitalTime = (uint)Math.Clamp(limit + bonus - Passed, 0, bonus),
         dwCurMissionIDX = (uint)(mission?.Idx ?? 0),
         dwMissionCount = count,
         bMissionSuccess = mission == null ? 1 : 0,
@@ -69,8 +72,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     /// Ends the run when its time is up, and closes its map when it is no longer needed. Until the dungeon is cleared or the time
     /// is up, players who have left may come back.
     /// </summary>
-    /// <returns>False when it has closed.</returns>
-    public bool Tick(long now)
+    public void Tick(long now)
     {
         var late = now - began - limit - bonus;
         if (late >= 0 && !over)
@@ -78,9 +80,12 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
             over = true;
             Tell(P.MP_INSDUNGEON_RETURNTOMAP, new MSG_DWORD { dwData = (uint)dungeon.EscapeMap });
         }
-        if (late < TimeToLeave) return TakesGuests || !place.World.CloseIfDeserted(place);
-        place.World.CloseInstance(place);
-        return false;
+        if (late >= TimeToLeave)
+        {
+            place.World.CloseInstance(place);
+            Closed = true;
+        }
+        else if (!TakesGuests) Closed = place.World.CloseIfDeserted(place);
     }
 
     private static DungeonMission? MissionOf(World world, DungeonInfo dungeon, int index)

@@ -6,6 +6,7 @@ namespace VQ.LocalServer;
 public sealed partial class Hero
 {
     private readonly Dictionary<int, long> readyAt = [];
+    private readonly BlowPace blowPace = new();
 
     /// <summary>0 for a skill that the hero hasn't learned, or that needs another weapon.</summary>
     public int LevelOf(SkillInfo skill)
@@ -17,9 +18,13 @@ public sealed partial class Hero
 
     public bool IsReady(SkillInfo skill, long now) => now >= readyAt.GetValueOrDefault(skill.Index);
 
+    /// <summary>False for a plain blow that comes faster than anybody can strike.</summary>
+    public bool HasTimeFor(SkillInfo skill, long now) => skill.IsMugong || blowPace.HasRoom(now);
+
     public void Start(SkillInfo skill, uint mana, long now)
     {
         if (skill.DelayTime > 0) readyAt[skill.Index] = now + skill.DelayTime;
+        if (!skill.IsMugong) blowPace.Add(gameData.Motion(skill), now);
         if (mana == 0) return;
         character.Mana -= mana;
         TellMana();

@@ -28,14 +28,23 @@ public sealed class DiscipleDesk(World world)
     private void Ask(Hero disciple, MSG_NAME request)
     {
         var master = world.Roster.Find(request.Name)?.Hero;
-        if (RefuseIfInvalid(disciple, master)) return;
+        if (WhyNot(disciple, master) is { } refusal)
+        {
+            disciple.Send(MP.SHITU, P.MP_SHITU_ADD_NACK, refusal);
+            return;
+        }
         Invitations.Add(master!, MP.SHITU, disciple);
         master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Invitations.MemberRecord(disciple));
     }
 
     private void Accept(Hero master, MSG_DWORD answer)
     {
-        if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple || RefuseIfInvalid(disciple, master)) return;
+        if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple) return;
+        if (WhyNot(disciple, master) is { } refusal)
+        {
+            disciple.Send(MP.SHITU, P.MP_SHITU_ADD_NACK, refusal);
+            return;
+        }
         Bond(disciple.Character).Master = master.Id;
         disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Invitations.MemberRecord(master));
         master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Invitations.MemberRecord(disciple));
@@ -62,20 +71,14 @@ public sealed class DiscipleDesk(World world)
         });
     }
 
-    /// <summary>Whether the request is refused; if so, tells the disciple why.</summary>
-    private bool RefuseIfInvalid(Hero disciple, Hero? master)
+    /// <returns>The refusal that the disciple gets, or null when nothing stands against the master.</returns>
+    private MSG_DWORD2? WhyNot(Hero disciple, Hero? master)
     {
         var leastLevel = disciple.Character.Level + 1u;
-        if (MasterOf(disciple.Character) != null) return Refuse(HasMaster, 0);
-        if (master == null || master.Character.Level < leastLevel) return Refuse(NoSuchMaster, leastLevel);
+        if (MasterOf(disciple.Character) != null) return new() { dwData2 = HasMaster };
+        if (master == null || master.Character.Level < leastLevel) return new() { dwData1 = leastLevel, dwData2 = NoSuchMaster };
         var disciples = world.Roster.All.Count(one => Bond(one.Character).Master == master.Id);
-        return disciples >= MostDisciples && Refuse(MasterIsBusy, MostDisciples);
-
-        bool Refuse(uint reason, uint number)
-        {
-            disciple.Send(MP.SHITU, P.MP_SHITU_ADD_NACK, new MSG_DWORD2 { dwData1 = number, dwData2 = reason });
-            return true;
-        }
+        return disciples >= MostDisciples ? new() { dwData1 = MostDisciples, dwData2 = MasterIsBusy } : null;
     }
 
     private RosterEntry? MasterOf(Character character) => Bond(character) is { Master: not 0 } bond ? world.Roster.Find(bond.Master) : null;

@@ -63,7 +63,8 @@ public sealed class GameMasters(World world)
     private static bool Authorize(Hero hero, string what)
     {
         var may = hero.Player.Account.IsGameMaster;
-        Log.Info($"[server] {hero.Character.Name} {(may ? "orders" : "is no game master:")} {what}");
+        if (may) Log.Info($"[server] {hero.Character.Name} orders {what}");
+        else ClientLog.Info($"[server] {hero.Character.Name} is no game master: {what}");
         return may;
     }
 }

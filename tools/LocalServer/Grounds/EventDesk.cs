@@ -33,7 +33,8 @@ public sealed class EventDesk(World world)
         world.AttackRules.Add((striker, target) => striker.Place == match?.Court ? match!.Judge(striker, target) : Verdict.NotApplicable);
         world.Events.Ticked += now =>
         {
-            if (match?.Tick(now) == false) match = null;
+            match?.Tick(now);
+            if (match is { Closed: true }) match = null;
         };
         world.Orders.On("eventrival", (hero, team) =>
         {

@@ -20,6 +20,9 @@ public sealed class EventMatch(Place court)
 
     public bool Begun => phase != Phase.Gathering;
 
+    /// <summary>Whether the court has been closed.</summary>
+    public bool Closed { get; private set; }
+
     /// <returns>Where the hero's team gathers.</returns>
     public Vector2 Join(uint hero, uint team)
     {
@@ -36,11 +39,10 @@ public sealed class EventMatch(Place court)
 
     public bool Start() => phase <= Phase.Ready && Enter(Phase.Fight, Fight, P.MP_USERCONN_EVENT_START);
 
-    /// <returns>False when the court has closed.</returns>
-    public bool Tick(long now)
+    public void Tick(long now)
     {
-        if (court.World.CloseIfDeserted(court)) return false;
-        if (now < until && (phase != Phase.Fight || Standing().Length > 1)) return true;
+        Closed = court.World.CloseIfDeserted(court);
+        if (Closed || now < until && (phase != Phase.Fight || Standing().Length > 1)) return;
         switch (phase)
         {
             case Phase.Gathering: GetReady(); break;
@@ -49,9 +51,9 @@ public sealed class EventMatch(Place court)
             case Phase.End: Enter(Phase.Leaving, TimeToLeave, P.MP_USERCONN_MAP_OUT_TO_EVENTBEFOREMAP); break;
             default:
                 court.World.CloseInstance(court);
-                return false;
+                Closed = true;
+                break;
         }
-        return true;
     }
 
     private uint? TeamOf(Hero hero) => teams.TryGetValue(hero.Id, out var team) ? team : null;

@@ -17,7 +17,11 @@ public sealed class TrainingDesk(World world)
         routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.AnswerLeaveRequest(hero, TrialOf(hero) != null));
         world.Events.Entered += hero => TrialOf(hero)?.Welcome(hero);
         world.Events.Killed += (hero, _) => TrialOf(hero)?.Count(hero);
-        world.Events.Ticked += now => trials.RemoveAll(trial => !trial.Tick(now));
+        world.Events.Ticked += now =>
+        {
+            foreach (var trial in trials) trial.Tick(now);
+            trials.RemoveAll(static trial => trial.Closed);
+        };
     }
 
     private void Ask(Hero hero, MSG_WORD request)

@@ -9,6 +9,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 {
     // The client loads the map, shows a box, one text for five seconds and another until the start. Its result comes after four.
     private const long TimeToRead = 16_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
+    private const long MoreTimeToRead = 10_000; // ms; test runs take pictures of both texts, perhaps on a busy machine
     private const long TimeToReturn = 300_000; // ms after a lost link
     private const float Ring = 800; // cm around the middle, where the monsters stand
     private const uint HerosTeam = 0, MonstersTeam = 1;
@@ -22,9 +23,15 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 
     public Place Yard => yard;
 
+    /// <summary>Whether the yard has been closed.</summary>
+    public bool Closed { get; private set; }
+
     public void Welcome(Hero hero)
     {
-        if (phase == Phase.Awaited) Begin(Phase.Reading, TimeToRead); // a game master who looks in later starts nothing again
+        // After a lost link, the hero may be back before a tick has noticed it.
+        if (phase is Phase.Reading or Phase.Fight && yard.Heroes.Count == 1) Reset();
+        // A game master who looks in later starts nothing again.
+        if (phase == Phase.Awaited) Begin(Phase.Reading, yard.World.TestRuns ? TimeToRead + MoreTimeToRead : TimeToRead);
         hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new RawBody(w =>
         {
             w.U32(hero.Id);
@@ -48,16 +55,15 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
         LearningDesk.Raise(hero, skill, (byte)mission.AimSung);
     }
 
-    /// <returns>False when the yard has closed.</returns>
-    public bool Tick(long now)
+    public void Tick(long now)
     {
         if (yard.AwaitsReturn && phase < Phase.Result)
         {
             if (phase != Phase.Awaited) Reset();
-            if (now < until) return true;
+            if (now < until) return;
         }
-        if (yard.World.CloseIfDeserted(yard)) return false;
-        if (yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return true;
+        Closed = yard.World.CloseIfDeserted(yard);
+        if (Closed || yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return;
         switch (phase)
         {
             case Phase.Reading: Start(hero); break;
@@ -68,7 +74,6 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
                 break;
             default: yard.World.AnswerLeaveRequest(hero); break;
         }
-        return true;
     }
 
     // The link is lost: the hero may begin again without paying.

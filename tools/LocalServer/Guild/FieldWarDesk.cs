@@ -62,15 +62,17 @@ public sealed class FieldWarDesk(World world)
 
     private static void Send(Hero? hero, int protocol, IWireStruct body) => hero?.Send(MP.GUILD_FIELDWAR, protocol, body);
 
-    private static void Refuse(Hero? hero, Fault why) => Send(hero, P.MP_GUILD_FIELDWAR_NACK, new MSG_BYTE { bData = (byte)why });
+    private static void Refuse(Hero? hero, Fault why) => Refuse(hero, Refusal.Of(why));
+
+    private static void Refuse(Hero? hero, Refusal refusal) => Send(hero, refusal.Protocol, refusal.Body);
 
     private static Offers OffersTo(Hero master) => master.Player.States.Of<Offers>();
 
     private bool AreEnemies(Hero one, Hero other) =>
         !one.Map.Village && one.Guild() is { } own && other.Guild() is { } theirs && Book.WarBetween(own, theirs) != null;
 
-    /// <summary>Whether the war may begin; if not, tells the hero why.</summary>
-    private bool CheckOrRefuse(Hero hero, Guild own, Guild? other, uint stake)
+    /// <returns>Why the war may not begin, as the hero is told; null when it may.</returns>
+    private Refusal? WhyNot(Hero hero, Guild own, Guild? other, uint stake)
     {
         Fault? fault = other == null ? Fault.NoSuchGuild
             : other == own ? Fault.OwnGuild
@@ -78,10 +80,8 @@ public sealed class FieldWarDesk(World world)
             : world.MasterOf(other) == null ? Fault.MasterAway
             : stake > hero.Character.Money || stake is > 0 and < MinMoney ? Fault.TooPoor
             : null;
-        if (fault != null) Refuse(hero, fault.Value);
-        else if (Unfitness(own, other!) is { } why) Send(hero, P.MP_GUILD_FIELDWAR_DECLARE_NACK, new MSG_DWORD3 { dwData2 = (uint)why });
-        else return true;
-        return false;
+        if (fault != null) return Refusal.Of(fault.Value);
+        return Unfitness(own, other!) is { } why ? new(P.MP_GUILD_FIELDWAR_DECLARE_NACK, new MSG_DWORD3 { dwData2 = (uint)why }) : null;
     }
 
     private Unfit? Unfitness(Guild own, Guild other) =>
@@ -96,7 +96,11 @@ public sealed class FieldWarDesk(World world)
     private void Declare(Hero hero, Guild own, MSG_NAME_DWORD request)
     {
         var other = Book.Find(request.Name);
-        if (!CheckOrRefuse(hero, own, other, request.dwData)) return;
+        if (WhyNot(hero, own, other, request.dwData) is { } refusal)
+        {
+            Refuse(hero, refusal);
+            return;
+        }
         var master = world.MasterOf(other!)!;
         OffersTo(master).Wars[own.Id] = request.dwData;
         Send(master, P.MP_GUILD_FIELDWAR_DECLARE, List(world, (own, request.dwData)));
@@ -108,7 +112,11 @@ public sealed class FieldWarDesk(World world)
     {
         if (!OffersTo(hero).Wars.Remove(request.dwData1, out var stake) || stake != request.dwData2) return;
         var other = Book.Find(request.dwData1);
-        if (!CheckOrRefuse(hero, own, other, stake)) return;
+        if (WhyNot(hero, own, other, stake) is { } refusal)
+        {
+            Refuse(hero, refusal);
+            return;
+        }
         var challenger = world.MasterOf(other!)!;
         if (!Exchange.Commit(hero.Items.Exchange().Pay(stake), challenger.Items.Exchange().Pay(stake)))
         {
@@ -188,6 +196,11 @@ public sealed class FieldWarDesk(World world)
             && (master.Hero?.Items ?? new(world, master.Account, master.Character)).Exchange().Earn(share).Commit())
             Send(master.Hero, P.MP_GUILD_FIELDWAR_ADDMONEY, new MSG_DWORD { dwData = (uint)share });
         else new GuildStore(world, guild).Exchange().Earn(Math.Min(share, Belongings.MostMoney - guild.Money)).Commit();
+    }
+
+    private sealed record Refusal(int Protocol, IWireStruct Body)
+    {
+        public static Refusal Of(Fault why) => new(P.MP_GUILD_FIELDWAR_NACK, new MSG_BYTE { bData = (byte)why });
     }
 
     /// <summary>Declarations and peace offers that wait for a master's answer, by the guild that made them.</summary>

@@ -171,8 +171,8 @@ public sealed class Exchange
         {
             if (At(position) is not { Count: < MostInStack } stack || stack.Kind != item.Kind || stack.Sealed != item.Sealed) continue;
             if (IsBound(stack)) continue;
-            var pieces = Math.Min(left, MostInStack - stack.Count);
-            after[position] = stack with { Count = stack.Count + pieces };
+            var pieces = Math.Min(left, MostInStack - stack.Pieces);
+            after[position] = stack with { Count = stack.Pieces + pieces };
             left -= pieces;
         }
         return left;

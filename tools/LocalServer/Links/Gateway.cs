@@ -16,7 +16,7 @@ public sealed class Gateway(string name, int ownPort, int[] targets)
     {
         try
         {
-            await using var stream = new NetworkStream(client, ownsSocket: true);
+            await using var stream = new PatientStream(client);
             using var patience = new CancellationTokenSource(handshakeTime);
             if (await WebSocketHandshake.Accept(stream, name, ownPort, targets, patience.Token) is not { } port) return;
 
@@ -25,8 +25,9 @@ public sealed class Gateway(string name, int ownPort, int[] targets)
             await server.ConnectAsync(IPAddress.Loopback, port);
             server.NoDelay = true;
 
-            var up = ToServer(web, server.GetStream());
-            var down = ToClient(server.GetStream(), web);
+            // Not on the server's thread, which has better things to do than copying.
+            var up = Task.Run(() => ToServer(web, server.GetStream()));
+            var down = Task.Run(() => ToClient(server.GetStream(), web));
             if (await Task.WhenAny(up, down) == down) await Task.WhenAny(up, Task.Delay(Peer.CloseTimeout));
         }
         catch (Exception e) when (e is IOException or SocketException or WebSocketException or OperationCanceledException)
@@ -49,5 +50,18 @@ public sealed class Gateway(string name, int ownPort, int[] targets)
         while ((count = await server.ReadAsync(chunk)) > 0)
             await web.SendAsync(chunk.AsMemory(0, count), WebSocketMessageType.Binary, endOfMessage: true, default);
         await web.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+    }
+
+    /// <summary>
+    /// Gives the thread back before each read. Where bytes lie ready no read ever waits, and a client that sends pings without a
+    /// pause would keep its thread for good.
+    /// </summary>
+    private sealed class PatientStream(Socket client) : NetworkStream(client, ownsSocket: true)
+    {
+        public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken stop = default)
+        {
+            await Task.Yield();
+            return await base.ReadAsync(buffer, stop);
+        }
     }
 }

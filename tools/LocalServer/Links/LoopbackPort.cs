@@ -32,6 +32,9 @@ public sealed class LoopbackPort : IDisposable
 
     public int Number => ((IPEndPoint)listener.LocalEndpoint).Port;
 
+    /// <summary>Further clients have to wait until another one leaves.</summary>
+    public bool IsFull => freeSlots.CurrentCount == 0;
+
     /// <summary>Serves each client that connects. Ends after the port was closed and the last client has gone.</summary>
     public async Task Serve(Func<Socket, Task> serve)
     {

@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Buffers.Binary;
 using System.Net.Sockets;
-using VQ.Engine;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -19,11 +18,17 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
 
     private readonly BufferedStream input = new(new NetworkStream(socket), 8192);
     private readonly CancellationTokenSource gone = new();
+    private readonly ReadingPace pace = new();
     private ArrayBufferWriter<byte> unsent = new(), onItsWay = new();
     private Task sending = Task.CompletedTask;
 
     /// <summary>The server has sent its last message on this connection.</summary>
     public bool Closing { get; private set; }
+
+    public bool IsConnected => !Closing && socket.Connected;
+
+    /// <summary>Since when the server waits for the client's next message, on the network clock. Null while it handles one.</summary>
+    public long? ListeningSince { get; private set; }
 
     public void StartCipher(HselStream send, HselStream receive) => codec.StartCipher(send, receive);
 
@@ -38,21 +43,24 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     /// <summary>The next message, or null when the connection has ended or can't go on.</summary>
     public async Task<Packet?> Read()
     {
+        ListeningSince = NetClock.Now();
         try
         {
             var prefix = new byte[Framing.LengthPrefix];
             while (true)
             {
+                await pace.WaitForTurn(gone.Token);
                 await input.ReadExactlyAsync(prefix, gone.Token);
                 int length = BinaryPrimitives.ReadUInt16LittleEndian(prefix);
-                if (length == 0) continue;
                 if (length < MsgHeader.Size || length > maxMessage) return Refuse($"a message of {length} bytes");
 
                 var message = new byte[length];
                 await input.ReadExactlyAsync(message, gone.Token);
                 if (Closing) continue;
                 if (codec.Decode(message) is { } fault) return Refuse($"a message of {length} bytes: {fault}");
-                if (message[MsgHeader.Category] != faults.IgnoredCategory) return new Packet(message);
+                if (message[MsgHeader.Category] == faults.IgnoredCategory) continue;
+                ListeningSince = null;
+                return new Packet(message);
             }
         }
         catch (Exception e) when (e is IOException or OperationCanceledException or ObjectDisposedException)
@@ -83,7 +91,7 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
 
     private Packet? Refuse(string what)
     {
-        Log.Warn($"[server] {name}: closed after {what}");
+        ClientLog.Warn($"[server] {name}: closed after {what}");
         Cut();
         return null;
     }

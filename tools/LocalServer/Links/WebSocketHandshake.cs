@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using VQ.Engine;
 
 namespace VQ.LocalServer;
 
@@ -43,7 +42,7 @@ public static class WebSocketHandshake
             ? $"HTTP/1.1 {refusal}\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"
             : "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                 + $"Sec-WebSocket-Accept: {AcceptKey(Field("Sec-WebSocket-Key"))}\r\n\r\n";
-        if (refusal != null) Log.Warn($"[server] the gateway refused a client: {refusal}");
+        if (refusal != null) ClientLog.Warn($"[server] the gateway refused a client: {refusal}");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(answer), stop);
         return refusal == null ? port : null;
     }

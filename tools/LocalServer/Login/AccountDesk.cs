@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Opens accounts and changes their passwords.</summary>
-public sealed class AccountDesk(AccountBook book)
+public sealed class AccountDesk(AccountBook book, int hashIterations)
 {
     public void Open(Routes<LoginLink> routes)
     {
@@ -20,9 +20,10 @@ public sealed class AccountDesk(AccountBook book)
     private async Task<RegisterResult> Register(MSGREG form)
     {
         if (!IsWord(form.ID) || !IsWord(form.pwd)) return RegisterResult.IllegalIdOrPassword;
+        if (book.Find(form.ID) != null) return RegisterResult.IdAlreadyExists;
         if (form.tel.Length < 8 || !form.tel.All(char.IsAsciiDigit) || form.email.Any(char.IsControl))
             return RegisterResult.IllegalTelOrEmail;
-        var hash = await Task.Run(() => PasswordHash.Of(form.pwd));
+        var hash = await Task.Run(() => PasswordHash.Of(form.pwd, hashIterations));
         if (book.Find(form.ID) != null) return RegisterResult.IdAlreadyExists;
 
         var account = new Account { Index = book.NewId(), Name = form.ID, Password = hash, Tel = form.tel, Email = form.email };
@@ -44,7 +45,7 @@ public sealed class AccountDesk(AccountBook book)
         if (string.Concat(form.tel.Where(char.IsAsciiDigit)) != account.Tel) return PasswordChangeResult.WrongPhone;
         if (!IsWord(form.NewPwd)) return PasswordChangeResult.IllegalNewPassword;
 
-        var hash = await Task.Run(() => PasswordHash.Of(form.NewPwd));
+        var hash = await Task.Run(() => PasswordHash.Of(form.NewPwd, hashIterations));
         var old = account.Password;
         account.Password = hash;
         if (await book.Save()) return PasswordChangeResult.Success;

@@ -64,7 +64,7 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
 
     private static void Refuse(LoginLink link, LoginError why, long parameter = 0)
     {
-        Log.Info($"[server] a login was refused: {why}");
+        ClientLog.Info($"[server] a login was refused: {why}");
         link.Peer.Send(MP.USERCONN, P.MP_USERCONN_LOGIN_NACK, new MSG_DWORD2 { dwData1 = (uint)why, dwData2 = parameter });
     }
 }

@@ -5,7 +5,8 @@ namespace VQ.LocalServer;
 /// <summary>Lists the parties that look for members, and lets players apply to their masters.</summary>
 public sealed class ApplicationDesk(World world, PartyDesk parties)
 {
-    private const uint NoSuchParty = 0, MasterAbsent = 1, InParty = 2, NoRoom = 3, WrongLevel = 4, Private = 5, Busy = 7, TimedOut = 9;
+    private const uint NoSuchParty = 0, MasterAbsent = 1, InParty = 2, NoRoom = 3, WrongLevel = 4, Private = 5, NotNow = 6,
+        Busy = 7, TimedOut = 9;
     private const long Patience = 29_000; // ms; a little less than the applicant's client has
     private const int MostRows = 30;
 
@@ -49,6 +50,7 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         else if (world.FindHero(party.Master) is not { } master) Refuse(hero, MasterAbsent);
         else if (Objection(party, hero) is { } why) Refuse(hero, why);
         else if (open.Exists(other => other.Party == party || other.Applicant == hero)) Refuse(hero, Busy);
+        else if (LastApplicant(master).MustWait(hero, world.Now)) Refuse(hero, NotNow);
         else
         {
             open.Add(new(hero, master, party, world.Now + Patience));
@@ -74,7 +76,11 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
         }
         open.Remove(application);
         var (applicant, _, party, _) = application;
-        if (!consents) applicant.Send(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_ACK, new MSGBASE(applicant.Id));
+        if (!consents)
+        {
+            LastApplicant(master).OnRefused(applicant, world.Now);
+            applicant.Send(MP.PARTY, P.MP_PARTY_REQUEST_REFUSAL_ACK, new MSGBASE(applicant.Id));
+        }
         else if (Objection(party, applicant) is { } why)
         {
             Refuse(applicant, why);
@@ -101,10 +107,13 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
             var leads = master.LedParty() == party;
             if (leads && now < until) continue;
             open.RemoveAt(i);
+            LastApplicant(master).OnRefused(applicant, now);
             Refuse(applicant, leads ? TimedOut : MasterAbsent);
             if (leads) Refuse(master, TimedOut);
         }
     }
+
+    private static RepeatedAsker LastApplicant(Hero master) => master.States.Of<RepeatedAsker>();
 
     private static void Refuse(Hero hero, uint why) => hero.RefuseParty(P.MP_PARTY_ERROR, why);
 }

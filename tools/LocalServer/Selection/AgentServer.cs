@@ -7,11 +7,13 @@ namespace VQ.LocalServer;
 /// Lets in players with a ticket from the login server, then serves their requests: those of the character
 /// screen, and while their hero is on a map those of the world.
 /// </summary>
-public sealed class AgentServer(World world, Tickets tickets, Players players, Routes<Player> selection, Func<Socket, Peer> connect)
+internal sealed class AgentServer(
+    World world, Tickets tickets, Players players, Newcomers newcomers, Routes<Player> selection, Func<Socket, Peer> connect)
 {
     public async Task Serve(Socket socket)
     {
         using var peer = connect(socket);
+        newcomers.Add(peer, isAsked: static () => false);
         peer.Send(MP.USERCONN, P.MP_USERCONN_AGENT_CONNECTSUCCESS, new MSGBASE());
         Player? player = null;
         while (await peer.Read() is { } packet)
@@ -36,6 +38,7 @@ public sealed class AgentServer(World world, Tickets tickets, Players players, R
             var player = new Player(world.Options.QuirksMode ? new QuirksLink(peer) : peer, account, world);
             CharacterList.SendFirst(player, peer, (uint)ticket.dwData2);
             players.Join(player);
+            newcomers.Remove(peer);
             return player;
         }
         peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_NACK, new MSGBASE());

@@ -8,6 +8,7 @@ public sealed class Players(World world)
 {
     private readonly Dictionary<Account, Player> online = [];
 
+    /// <summary>May be read from any thread.</summary>
     public int Count => online.Count;
 
     public Player? Find(Account account) => online.GetValueOrDefault(account);

@@ -5,10 +5,13 @@ namespace VQ.LocalServer;
 /// <summary>What the server knows of monsters, skills and items, by their numbers in the game's tables.</summary>
 public sealed class GameData(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInfo> skills, IEnumerable<ItemInfo> items)
 {
+    private const int UnknownMotion = 500; // ms
+
     private readonly Dictionary<int, MonsterKind> monsters = monsters.DistinctBy(m => m.Number).ToDictionary(m => m.Number);
     private readonly Dictionary<int, SkillInfo> skills = skills.DistinctBy(s => s.Index).ToDictionary(s => s.Index);
     private readonly Dictionary<int, ItemInfo> items = items.DistinctBy(i => i.Idx).ToDictionary(i => i.Idx);
     private readonly Dictionary<string, TableRows> read = [];
+    private Dictionary<int, int> motionMs = [];
     private TableFolder? folder;
 
     /// <summary>Lightfoot arts and their speeds, in cm a second.</summary>
@@ -22,6 +25,13 @@ public sealed class GameData(IEnumerable<MonsterKind> monsters, IEnumerable<Skil
     public MonsterKind? Monster(int number) => monsters.GetValueOrDefault(number);
 
     public SkillInfo? Skill(int index) => skills.GetValueOrDefault(index);
+
+    /// <summary>How long a hero is busy with a blow, in ms. Clients wait as long before the next one.</summary>
+    public int Motion(SkillInfo blow)
+    {
+        var ms = motionMs.GetValueOrDefault(blow.Index);
+        return ms > 0 ? ms : UnknownMotion;
+    }
 
     public ItemInfo? Item(int index) => items.GetValueOrDefault(index);
 
@@ -48,6 +58,8 @@ public sealed class GameData(IEnumerable<MonsterKind> monsters, IEnumerable<Skil
         folder = tables,
         Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4)))
             .ToDictionary(art => art.Art, art => art.Speed),
+        motionMs = Records(tables.Rows("SAT"), row => (Skill: row.Int(0), Ms: row.Int(1)))
+            .DistinctBy(motion => motion.Skill).ToDictionary(motion => motion.Skill, motion => motion.Ms),
         Wares = Wares.Read(tables),
         StorePages = [.. Records(tables.Rows("PyogukListInfo"), row => ((uint)row.Long(0), (uint)row.Long(1)))],
     };

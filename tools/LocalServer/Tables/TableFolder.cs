@@ -9,6 +9,21 @@ public sealed class TableFolder(string packaged)
 {
     private const string Regions = "TravelAtlas.json"; // the clients' large map: what lives where
 
+    /// <summary>
+    /// What is wrong with a sample world that another version has made: players' programs bring their own, and shops and monsters may
+    /// differ. Null for this version's, and for other tables.
+    /// </summary>
+    public string? OtherVersion()
+    {
+        var world = Path.GetFullPath(Path.Combine(packaged, ".."));
+        var stamp = Path.Combine(world, "made-by.txt");
+        if (!File.Exists(stamp) || File.ReadAllText(stamp).Split(' ') is not ["sample", "content", var maker, ..]) return null;
+        var own = typeof(TableFolder).Assembly.GetName().Version!.ToString(3);
+        return maker == own ? null
+            : $"The world in {world} was made by version {maker}, and this is {own}. To make it again: "
+                + $"dotnet run --project tools/SampleContent -- {world}";
+    }
+
     /// <summary>The rows of a table; none when it is missing.</summary>
     public TableRows Rows(string name)
     {

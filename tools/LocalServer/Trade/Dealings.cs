@@ -8,6 +8,9 @@ public sealed class Dealings
     /// <summary>The hero's own stall, or the one that the hero visits.</summary>
     public Stall? Stall { get; set; }
 
+    /// <summary>Who has invited the hero to a trade in vain.</summary>
+    internal RepeatedAsker Inviter { get; } = new();
+
     public bool Busy => Trade != null || Stall != null;
 
     public static Dealings Of(Hero hero) => hero.States.Of<Dealings>();

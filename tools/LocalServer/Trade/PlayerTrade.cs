@@ -28,6 +28,7 @@ public sealed class PlayerTrade
     public void Start()
     {
         Started = true;
+        Dealings.Of(Asked.Hero).Inviter.OnAccepted();
         Asker.Tell(P.MP_EXCHANGE_START);
         Asked.Tell(P.MP_EXCHANGE_START);
     }
@@ -83,6 +84,7 @@ public sealed class PlayerTrade
     /// <summary>Releases both heroes and their items, without a message.</summary>
     public void Close()
     {
+        if (!Started) Dealings.Of(Asked.Hero).Inviter.OnRefused(Asker.Hero, Asker.Hero.World.Now);
         foreach (var offer in (Offer[])[Asker, Asked])
         {
             offer.Hero.Items.Pledged.ExceptWith(offer.Items.Select(item => item.Id));

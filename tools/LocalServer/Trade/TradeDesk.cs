@@ -34,7 +34,8 @@ public sealed class TradeDesk(World world)
             Dealings.Of(hero).Trade?.Cancel(hero, ExchangeEnd.Cancelled);
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_NACK);
         }
-        else if (!asked.FreeToDeal() || PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Deals))
+        else if (!asked.FreeToDeal() || PrivacyOptions.Of(asked).Refused.HasFlag(PrivacyFlags.Deals)
+            || Dealings.Of(asked).Inviter.MustWait(hero, world.Now))
         {
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANTAPPLY);
         }

@@ -24,7 +24,8 @@ public sealed class Veteran
     public static Veteran Make(World world, IEnumerable<string> orders)
     {
         var veteran = new Veteran("yueling", RandomNumberGenerator.GetHexString(12));
-        var account = new Account { Index = world.Book.NewId(), Name = veteran.Login, Password = PasswordHash.Of(veteran.Password) };
+        var password = PasswordHash.Of(veteran.Password, world.Options.HashIterations);
+        var account = new Account { Index = world.Book.NewId(), Name = veteran.Login, Password = password };
         var looks = StandIns.Dressed(new() { Name = Name, SexType = 1, HairType = 2, FaceType = 1 });
         var character = Beginner.Make(world.Book.NewId(), looks, slot: 0, world);
         world.Events.OnCreated(account, character);

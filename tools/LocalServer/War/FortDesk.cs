@@ -28,7 +28,7 @@ public sealed class FortDesk(World world)
         {
             // Clients count the announced channel from 0 or from 1.
             var named = request.dwData1 == Fort
-                && (request.dwData2 == Channel || request.dwData2 == Channel + 1 && !world.Options.QuirksMode);
+                && (request.dwData2 == Channel + 1 || request.dwData2 == Channel && !world.Options.QuirksMode);
             if (fighting && named && hero is { Dead: false, Place.IsInstance: false })
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);

@@ -26,7 +26,7 @@ public sealed class TournamentDesk(World world)
         On(P.MP_GTOURNAMENT_BATTLEINFO_SYN, ShowBattles);
         On(P.MP_GTOURNAMENT_BATTLEJOIN_SYN, hero => Enter(hero, 0));
         On(P.MP_GTOURNAMENT_OBSERVER_EXIT, SendHome);
-        On(P.MP_GTOURNAMENT_LEAVE_SYN, hero => world.AnswerLeaveRequest(hero, hero.Player.States.Of<Ticket>().Clear()));
+        On(P.MP_GTOURNAMENT_LEAVE_SYN, Leave);
         routes.On<MSG_DWORD3>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN, (hero, request) => Enter(hero, request.dwData2));
         routes.On<MSG_DWORD>(MP.GTOURNAMENT, P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, (hero, request) =>
         {
@@ -47,6 +47,7 @@ public sealed class TournamentDesk(World world)
         world.AttackRules.Add((striker, target) =>
             At(striker) is not { } bout ? Verdict.NotApplicable : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
+        world.Events.Fell += (victim, _) => At(victim)?.Retire(victim);
         world.Events.Ticked += now => last?.Tick(now);
 
         void On(int protocol, Action<Hero> serve) => routes.On<MSGBASE>(MP.GTOURNAMENT, protocol, (hero, _) => serve(hero));
@@ -141,6 +142,14 @@ public sealed class TournamentDesk(World world)
         hero.Player.Travel(bout.Court, bout.Arrival(side));
     }
 
+    private void Leave(Hero hero)
+    {
+        var ticket = hero.Player.States.Of<Ticket>();
+        var entered = ticket.Used;
+        ticket.Clear();
+        world.AnswerLeaveRequest(hero, entered);
+    }
+
     // A hero who left the court in another way still sees its score, which only the message of SendHome removes.
     private void Welcome(Hero hero)
     {
@@ -161,12 +170,10 @@ public sealed class TournamentDesk(World world)
             Used = true;
         }
 
-        public bool Clear()
+        public void Clear()
         {
-            var had = Used;
             Used = false;
             Side = BattleSide.Watching;
-            return had;
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed class World : IDisposable
         if (line is not ['.', var first, ..] || !char.IsAsciiLetter(first)) return false;
         if (Commands.Run(hero, line[1..])) return true;
         var word = line.Split(' ')[0];
-        Log.Info($"[server] there is no command \"{word}\"");
+        ClientLog.Info($"[server] there is no command \"{word}\"");
         if (hero.Player.Account.IsGameMaster && !unservedPages.Contains(word)) hero.Signal($"[GM] There is no word {word}; .gm lists them");
         return true;
     }
@@ -129,7 +129,7 @@ public sealed class World : IDisposable
     {
         if (hero.Dead) hero.Revive(hero.MaxLife, Now);
         var character = hero.Character;
-        hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
+        hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, character.Channel), new(character.X, character.Z));
     }
 
     /// <summary>The way into the instance where the player lost the connection; null when there is none.</summary>

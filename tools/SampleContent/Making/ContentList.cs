@@ -63,13 +63,15 @@ public sealed class ContentList
         RenewAll(files, entry => Stored(entry), (entry, size, digest) => (entry["size"], entry["sha256"]) = (size, digest),
             entry => new(files, (string?)entry["group"]));
         // A file at the path of an entry that names another "file" is an older version, which stays for players who are online.
-        present.ExceptWith(files.Select(entry => (string)entry!["path"]!));
+        present.ExceptWith(files.Concat(indexes).Select(entry => (string)entry!["path"]!));
         foreach (var rows in documents.Values.Select(document => Array(document, "files")))
         {
-            RenewAll(rows, row => row.AsArray().Count > 3 && (string?)row[3] is { Length: > 0 } file ? file : (string)row[0]!,
+            RenewAll(rows, row => StoredInRow(row) is { Length: > 0 } file ? file : (string)row[0]!,
                 (row, size, digest) => (row[1], row[2]) = (size, digest), _ => new(rows, null));
             present.ExceptWith(rows.Select(row => (string)row![0]!));
         }
+        LeaveOutFormerPatches(files.Concat(indexes).Select(entry => (string?)entry!["file"])
+            .Concat(documents.Values.SelectMany(document => Array(document, "files")).Select(StoredInRow)));
         foreach (var path in present.Order(StringComparer.Ordinal)) Add(path, files);
 
         foreach (var index in indexes)
@@ -78,6 +80,17 @@ public sealed class ContentList
             var (size, digest) = Measure(Stored(index!));
             (index!["size"], index["sha256"]) = (size, digest);
         }
+    }
+
+    // The names that patches have given to files are kept in the manifest: once the next patch has another name, nothing else tells
+    // the older one from a new file.
+    private void LeaveOutFormerPatches(IEnumerable<string?> patches)
+    {
+        var former = Array(manifest, "patches").Select(name => (string?)name);
+        string[] all = [.. former.Concat(patches).OfType<string>().Where(name => File.Exists(Path.Combine(folder, name))).Distinct()];
+        present.ExceptWith(all);
+        if (all is []) manifest.Remove("patches");
+        else manifest["patches"] = new JsonArray([.. all.Select(name => (JsonNode)name)]);
     }
 
     private void RenewAll(JsonArray entries, Func<JsonNode, string> stored, Action<JsonNode, long, string> set, Func<JsonNode, Place> place)
@@ -148,6 +161,8 @@ public sealed class ContentList
         document[name] = array;
         return array;
     }
+
+    private static string? StoredInRow(JsonNode? row) => row!.AsArray().Count > 3 ? (string?)row[3] : null;
 
     private static string Stored(JsonNode entry) => (string?)entry["file"] is { Length: > 0 } file ? file : (string)entry["path"]!;
 

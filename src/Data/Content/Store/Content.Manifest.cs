@@ -14,7 +14,8 @@ public static partial class Content
 
     /// <summary>
     /// The manifest from where the content is, else the one saved last, else the one that ships with the application. One counts
-    /// only when its index files are there: while an update is being uploaded, the players keep the content that they have.
+    /// only when its index files are there: while an update is being uploaded, the players keep the content that they have. Players who
+    /// have none yet start with the files that are listed.
     /// </summary>
     private static IEnumerator FindManifest()
     {
@@ -50,6 +51,7 @@ public static partial class Content
 
         if (fault != null) LastError = $"{ManifestName}: {fault}";
         Offline = true;
+        var newest = bytes;
         bytes = null;
         if (folder != null) yield return OnThread(() => folder.ReadManifest(server), b => bytes = b);
         yield return Parse(bytes, "saved manifest", (saved, _) => manifest = saved);
@@ -69,6 +71,13 @@ public static partial class Content
             OfflineSource = "embedded";
         }
         if (Manifest != null) Warn($"no manifest reachable - offline on the {OfflineSource} manifest {Version}");
+        else if (UpdateIncomplete)
+        {
+            Offline = UpdateIncomplete = false;
+            yield return Parse(newest, "manifest", (read, _) => manifest = read);
+            yield return ReadIndexes(manifest!, allRead: null);
+            yield return Adopt(manifest!, newest!);
+        }
     }
 
     private static IEnumerator Adopt(ContentManifest manifest, byte[] bytes)
@@ -99,17 +108,20 @@ public static partial class Content
         done(null);
     }
 
-    /// <summary>Adds the files of the manifest's index files to it, up to the first that can't be had.</summary>
-    private static IEnumerator ReadIndexes(ContentManifest manifest, Action allRead)
+    /// <summary>Adds the files of the manifest's index files to it.</summary>
+    /// <param name="allRead">Null to leave out those that can't be had; otherwise the first of them ends the reading.</param>
+    private static IEnumerator ReadIndexes(ContentManifest manifest, Action? allRead)
     {
         var variant = manifest.Indexes.Exists(e => e.Variant == Variant) ? Variant : "png";
         foreach (var index in manifest.Indexes.Where(index => index.Variant.Length == 0 || index.Variant == variant))
         {
-            var added = false;
-            yield return AddIndex(manifest, index, ok => added = ok);
-            if (!added) yield break;
+            string? fault = null;
+            yield return AddIndex(manifest, index, why => fault = why);
+            if (fault == null) continue;
+            if (allRead != null) yield break;
+            Warn($"index {index.Path}{fault}");
         }
-        allRead();
+        allRead?.Invoke();
     }
 
     /// <summary>Fills in what can be known only once all files are listed.</summary>
@@ -123,7 +135,8 @@ public static partial class Content
             Warn($"{manifest.Refused} entries of the manifest can't be used; the first is \"{manifest.FirstRefused}\"");
     }
 
-    private static IEnumerator AddIndex(ContentManifest manifest, ContentEntry index, Action<bool> done)
+    /// <param name="done">Gets null, or what is wrong, to be written behind the file's name.</param>
+    private static IEnumerator AddIndex(ContentManifest manifest, ContentEntry index, Action<string?> done)
     {
         var fault = index.Size > LongestManifest ? $"an index file may have {LongestManifest} bytes, not {index.Size}" : null;
         for (var again = fault == null; again;)
@@ -132,7 +145,7 @@ public static partial class Content
             yield return Fetch(index, b => bytes = b);
             if (bytes == null)
             {
-                done(false);
+                done(" is not available");
                 yield break;
             }
             yield return OnThread(() => RunAndGetError(() => manifest.AddIndex(Encoding.UTF8.GetString(bytes))), text => fault = text);
@@ -140,7 +153,7 @@ public static partial class Content
             if (fault != null) yield return Recheck(index, yes => again = yes);
         }
         if (fault != null) Fail(index.Path, fault);
-        done(fault == null);
+        done(fault == null ? null : $": {fault}");
     }
 
     /// <summary>Reads a manifest on a worker, since a long one takes a second. Gives the manifest, or what is wrong with it.</summary>

@@ -3,8 +3,8 @@ using VQ.Net;
 namespace VQ.Data;
 
 /// <summary>What a mall item does to the hero's shop options. Such items keep their effects in the columns of gear.</summary>
-/// <param name="add">The item starts; else it ends.</param>
-public readonly struct ShopItemEffect(SHOPITEMOPTION o, ItemInfo i, bool add)
+/// <param name="add">True when the item's time begins, false when it is over.</param>
+public readonly struct ShopItemEffect(SHOPITEMOPTION options, ItemInfo item, bool add)
 {
     private const int Premium = 257;
 
@@ -12,46 +12,46 @@ public readonly struct ShopItemEffect(SHOPITEMOPTION o, ItemInfo i, bool add)
 
     public void Apply()
     {
-        o.Decisive = U16(o.Decisive + Sign * i.NaeRyukRecover);
-        switch (i.Kind)
+        options.Decisive = U16(options.Decisive + Sign * item.NaeRyukRecover);
+        switch (item.Kind)
         {
             case Premium:
-                Change(ref o.AddExp, i.GenGol);
-                Change(ref o.AddItemDrop, i.MinChub);
+                Change(ref options.AddExp, item.GenGol);
+                Change(ref options.AddItemDrop, item.MinChub);
                 break;
             case ItemKind.ShopCharm or ItemKind.ShopFlgName:
                 ApplyCharm();
                 break;
             case ItemKind.ShopIncantation when FreesLevels:
-                o.EquipLevelFree = (byte)(o.EquipLevelFree + Sign * i.LimitJob);
+                options.EquipLevelFree = (byte)(options.EquipLevelFree + Sign * item.LimitJob);
                 break;
         }
     }
 
     // Tickets for a new name or a chase use the same column for something else.
-    private bool FreesLevels => i is { GenGol: 0, Life: 0, CheRyuk: 0 } && !(add && i.Idx is 55352 or 55353 or 57504 or 57505);
+    private bool FreesLevels => item is { GenGol: 0, Life: 0, CheRyuk: 0 } && !(add && item.Idx is 55352 or 55353 or 57504 or 57505);
 
     private void ApplyCharm()
     {
-        Change(ref o.Gengol, i.GenGol);
-        Change(ref o.Minchub, i.MinChub);
-        Change(ref o.Cheryuk, i.CheRyuk);
-        Change(ref o.Simmek, i.SimMek);
-        Change(ref o.NeagongDamage, i.Life);
-        Change(ref o.WoigongDamage, i.Shield);
-        Change(ref o.AddSung, i.NaeRyuk);
-        Change(ref o.ComboDamage, i.LimitJob);
-        Change(ref o.Critical, i.LimitGender);
-        Change(ref o.StunByCri, i.LimitLevel);
-        Change(ref o.RegistPhys, i.LimitGenGol);
-        Change(ref o.RegistAttr, i.LimitMinChub);
-        Change(ref o.NeaRyukSpend, i.LimitCheRyuk);
-        if (i.PlusMugongIdx != 0) o.Life = Math.Max(0, o.Life + Sign * i.PlusMugongIdx);
-        if (i.PlusValue != 0) o.Shield = Math.Max(0, o.Shield + Sign * i.PlusValue);
-        o.bKyungGong = (byte)(o.bKyungGong + Sign * i.RangeMin);
-        o.KyungGongSpeed = (byte)(o.KyungGongSpeed + Sign * i.RangeMax);
-        o.ReinforceAmp = (byte)(o.ReinforceAmp + Sign * i.Critical);
-        o.AddItemDrop = U16(o.AddItemDrop + Sign * i.PhyDef);
+        Change(ref options.Gengol, item.GenGol);
+        Change(ref options.Minchub, item.MinChub);
+        Change(ref options.Cheryuk, item.CheRyuk);
+        Change(ref options.Simmek, item.SimMek);
+        Change(ref options.NeagongDamage, item.Life);
+        Change(ref options.WoigongDamage, item.Shield);
+        Change(ref options.AddSung, item.NaeRyuk);
+        Change(ref options.ComboDamage, item.LimitJob);
+        Change(ref options.Critical, item.LimitGender);
+        Change(ref options.StunByCri, item.LimitLevel);
+        Change(ref options.RegistPhys, item.LimitGenGol);
+        Change(ref options.RegistAttr, item.LimitMinChub);
+        Change(ref options.NeaRyukSpend, item.LimitCheRyuk);
+        if (item.PlusMugongIdx != 0) options.Life = Math.Max(0, options.Life + Sign * item.PlusMugongIdx);
+        if (item.PlusValue != 0) options.Shield = Math.Max(0, options.Shield + Sign * item.PlusValue);
+        options.bKyungGong = (byte)(options.bKyungGong + Sign * item.RangeMin);
+        options.KyungGongSpeed = (byte)(options.KyungGongSpeed + Sign * item.RangeMax);
+        options.ReinforceAmp = (byte)(options.ReinforceAmp + Sign * item.Critical);
+        options.AddItemDrop = U16(options.AddItemDrop + Sign * item.PhyDef);
     }
 
     private void Change(ref ushort option, int by)

@@ -13,6 +13,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class ControlsScenario : WorldScenario
 {
     private const float Second = 1.2f, Nudge = 0.2f;                // s
+    private const float LongerThanBlows = 60;                       // s
     private const float Stride = 150, Reach = 500;      // cm
     private const int Directions = 24;
     private const int BeforeWall = 4; // cells
@@ -41,8 +42,19 @@ internal sealed class ControlsScenario : WorldScenario
     private IEnumerator DuringBlows()
     {
         Step("a stick and a key that are let go during a blow leave the hero in the fight");
-        yield return StaysInFight("the stick", way => Push(way, Nudge));
-        yield return StaysInFight("keys", way => HoldKeys(way, Nudge));
+        var interval = GameLoop.DrawInterval;
+        GameLoop.DrawInterval = LongerThanBlows; // a frame that is drawn may take longer than a blow
+        try
+        {
+            yield return VQ.Engine.Wait.EndOfFrame;
+            yield return StaysInFight("the stick", way => Push(way, Nudge));
+            yield return StaysInFight("keys", way => HoldKeys(way, Nudge));
+        }
+        finally
+        {
+            GameLoop.DrawInterval = interval;
+        }
+        yield return VQ.Engine.Wait.EndOfFrame;
         Step("out of the fight");
         foreach (var (name, go) in Gestures)
         {

@@ -20,16 +20,17 @@ internal sealed class MapDownloadScenario : WorldScenario
         if (Boot.HasArg("-vqbreakcontent"))
         {
             Content.RedirectForTest(DeadAddress);
-            yield return FailToFetch(map, Txt.MapDownloadFailed);
+            yield return FailToFetch(map, "while the content server is gone: retries, then a readable message, no hang", Txt.MapDownloadFailed);
         }
-        else if (Boot.HasArg("-vqupdatedcontent")) yield return FailToFetch(map, Txt.MapOutdated); // the content server has seen to it
+        else if (Boot.HasArg("-vqupdatedcontent")) // the content server has changed the files
+            yield return FailToFetch(map, "whose files have changed: a readable message, no hang", Txt.MapOutdated);
         else yield return FetchAndWalk(map);
         yield return Logout();
     }
 
-    private IEnumerator FailToFetch(int map, string expected)
+    private IEnumerator FailToFetch(int map, string story, string expected)
     {
-        Step($"map change to map {map} whose files can't be had: a readable message, no hang");
+        Step($"map change to map {map} {story}");
         var told = Flow.MessagesShown;
         var retries = Content.Stats.Retries;
         var begun = Clock.Real;
@@ -38,7 +39,7 @@ internal sealed class MapDownloadScenario : WorldScenario
         Metric("download_failed_after_seconds", Clock.Real - begun);
         Metric("download_retries", Content.Stats.Retries - retries);
         var right = Flow.LastMessage!.StartsWith(expected.Split('{')[0], StringComparison.Ordinal);
-        Metric("message_is_the_expected_text", right);
+        Metric("message_is_the_download_failed_text", right);
         yield return Pause(0.4f);
         yield return Shot("download_failed");
         Check(right, $"unexpected message: {OneLine(Flow.LastMessage)}");

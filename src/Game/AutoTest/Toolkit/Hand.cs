@@ -132,9 +132,9 @@ internal sealed class Hand(Component owner)
     private static IEnumerator Holding(Action press, float seconds, Action release)
     {
         press();
-        var begun = Clock.Real;
+        var begun = Clock.Time; // the hero walks by this time, which slow frames hold up
         do yield return null;
-        while (Clock.Real - begun < seconds);
+        while (Clock.Time - begun < seconds);
         release();
         yield return null;
     }

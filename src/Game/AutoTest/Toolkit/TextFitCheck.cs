@@ -15,7 +15,7 @@ internal static class TextFitCheck
     private const float Thickest = 4; // pixels of a line that may cross a text
     private const float NoPlace = 8; // units: a text that is hung at a point
 
-    private static readonly string[] world = ["name labels", "floating texts", "balloons", "Stall titles"];
+    private static readonly string[] world = ["name labels", "floaters", "balloons", "Stall titles"];
 
     /// <summary>The labels that the player sees now.</summary>
     public static IEnumerable<Label> Shown() =>

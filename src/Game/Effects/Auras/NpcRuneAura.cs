@@ -9,7 +9,8 @@ public sealed class NpcRuneAura : Component
 {
     private const float Side = 4.5f, AboveGround = 0.045f;      // metres
 
-    private static readonly Color[] colors =
+    /// <summary>By <see cref="RuneHue"/>.</summary>
+    public static readonly Color[] Colors =
     [
         Color.Bytes(190, 77, 255), Color.Bytes(55, 103, 255), Color.Bytes(42, 232, 255),
         Color.Bytes(48, 240, 111), Color.Bytes(255, 175, 39), Color.Bytes(255, 53, 82),
@@ -38,7 +39,7 @@ public sealed class NpcRuneAura : Component
     public void SetColor(RuneHue hue)
     {
         Hue = hue;
-        properties.Set("_Tint", colors[(int)hue]);
+        properties.Set("_Tint", Colors[(int)hue]);
     }
 
     /// <summary>Stops the animation at a certain time.</summary>

@@ -119,6 +119,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         Systems.Attach(Net!.Game, World);
         World.Enter(Net.Game, session);
         LargePictures.Preload(session.MapNum);
+        Flow.Exit.OnMapChanged();
     }
 
     public void OnEntryRefused()

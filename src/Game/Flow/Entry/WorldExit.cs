@@ -9,6 +9,7 @@ namespace VQ.Game.Flow;
 internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 {
     private const double CountSeconds = 5;
+    private const double QuitPatience = 5; // s without an answer until the program ends all the same
     private const int MaxRetries = 3;
     private const double RetryPause = 1;
 
@@ -21,7 +22,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Running || quitAfterwards && !Flow.QuitConfirmation.ConfirmLeaving(Go)) return;
+        if (Running && (quitApplication || !quitAfterwards) || quitAfterwards && !Flow.QuitConfirmation.ConfirmLeaving(Go)) return;
         Go();
 
         void Go() => Begin(leaveToTitle, quitAfterwards);
@@ -29,20 +30,45 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     private void Begin(bool leaveToTitle, bool quitAfterwards)
     {
-        if (Net?.Game is not { State: GameState.InWorld } game || Running) return;
+        if (Running)
+        {
+            if (quitAfterwards && !quitApplication) QuitInstead();
+            return;
+        }
+        if (Net?.Game is not { World: not null, State: GameState.InWorld or GameState.EnteringWorld } game) return;
+        if (!quitAfterwards && game.State == GameState.EnteringWorld) // between two maps
+        {
+            Refuse();
+            return;
+        }
         Running = true;
         toTitle = leaveToTitle;
         quitApplication = quitAfterwards;
         retries = 0;
         if (State == FlowState.InWorld) State = FlowState.Leaving;
-        game.BeginExit();
-        answerUntil.Set(FlowMessages.BusyTimeout);
+        Ask();
+    }
+
+    // The player was on the way to the characters or the login screen, perhaps on a dead line.
+    private void QuitInstead()
+    {
+        toTitle = quitApplication = true;
+        if (!exitAt.IsSet && !retryAt.IsSet) AwaitAnswer();
+    }
+
+    private void Ask()
+    {
+        var game = Net!.Game;
+        if (game.State == GameState.InWorld) game.BeginExit(); // else once the hero is on the next map
+        AwaitAnswer();
 
         // The server refuses the exit while the hero is in battle stance.
         if (game.World?.Hero is { } hero) hero.ChrTotalInfo.bPeace = true;
         Flow.World?.HeroAvatar?.StartExitState();
         ShowCountdown(CountSeconds);
     }
+
+    private void AwaitAnswer() => answerUntil.Set(quitApplication ? QuitPatience : FlowMessages.BusyTimeout);
 
     private void ShowCountdown(double seconds)
     {
@@ -58,9 +84,43 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         if (exitAt.TryFire() || retryAt.TryFire())
         {
             Net?.Game.FinishExit();
-            answerUntil.Set(FlowMessages.BusyTimeout);
+            AwaitAnswer();
         }
-        else if (answerUntil.TryFire()) Cancel(Txt.LoginFailed(LoginError.Timeout));
+        else if (answerUntil.TryFire()) OnNoAnswer();
+    }
+
+    private void OnNoAnswer()
+    {
+        if (quitApplication) Quit();
+        else if (toTitle)
+        {
+            End();
+            Flow.OnLoggedOut();
+            Notice(Txt.LoginFailed(LoginError.Timeout), error: true);
+        }
+        else Cancel(Txt.LoginFailed(LoginError.Timeout));
+    }
+
+    /// <summary>
+    /// The server has sent the hero to another map, so it has forgotten the exit. A player who has confirmed that the program shall end
+    /// need not ask again.
+    /// </summary>
+    public void OnMapChanged()
+    {
+        if (!Running) return;
+        exitAt.Clear();
+        retryAt.Clear();
+        if (quitApplication) Ask();
+        else Refuse();
+    }
+
+    /// <returns>Whether the program ends with the connection, because the player was about to quit.</returns>
+    public bool OnDisconnected()
+    {
+        var quits = Running && quitApplication;
+        if (quits) Quit();
+        else End();
+        return quits;
     }
 
     public void OnStarted(bool ok, ExitCode code)
@@ -92,20 +152,32 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         {
             if (!Net!.Game.BackToCharacterSelect()) // the character list that follows unloads the world
             {
-                // The server has just sent the hero to another map.
-                Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
+                Refuse(); // the server has just sent the hero to another map
                 return;
             }
             Front.ShowLoading(Txt.BackToSelect, "", 0.5f);
             Hud.Show(false);
             return;
         }
+        if (quitApplication)
+        {
+            Log.Info("[VQ] Server confirmed exit. Closing client.");
+            Quit();
+            return;
+        }
         End();
         Flow.OnLoggedOut();
-        if (!quitApplication) return;
-        Log.Info("[VQ] Server confirmed exit. Closing client.");
-        GameLoop.Quit(); // the player has confirmed before the exit began
     }
+
+    // The player has confirmed before the exit began.
+    private void Quit()
+    {
+        End();
+        Flow.OnLoggedOut();
+        GameLoop.Quit();
+    }
+
+    private void Refuse() => Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
 
     private void Cancel(string why)
     {
@@ -133,6 +205,6 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
             Front.HideScreens();
             Hud.Show(true);
         }
-        Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
+        Refuse();
     }
 }

@@ -1,3 +1,5 @@
+using VQ.Game.AutoTests;
+
 namespace VQ.Game.Flow;
 
 /// <summary>
@@ -7,28 +9,44 @@ namespace VQ.Game.Flow;
 internal sealed class GuestClaim
 {
     private FileStream? held;
+    private string? place;
 
-    /// <summary>Claims a guest, and releases the one that was claimed before.</summary>
+    /// <summary>Claims a guest with those that replace it. When it succeeds, the one that was claimed before is released.</summary>
     /// <returns>False when another client has claimed the guest.</returns>
     public bool Take(GuestAccount guest)
     {
-        Release();
-        var file = Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Key) + ".lock");
+        if (guest.Place == place || AutoTest.Active) return true; // other clients don't know the guests of a test run
+        FileStream? taken = null;
         try
         {
-            held = LockFile.TryTake(file);
-            return held != null;
+            taken = LockFile.TryTake(FileOf(guest));
+            if (taken == null) return false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Info($"[VQ] flow: other clients can't see which guest plays here: {e.Message}");
-            return true;
         }
+        Release();
+        held = taken;
+        place = guest.Place;
+        return true;
+    }
+
+    /// <summary>Whether a client has claimed the guest.</summary>
+    public static bool IsHeld(GuestAccount guest)
+    {
+        var other = new GuestClaim();
+        var held = File.Exists(FileOf(guest)) && !other.Take(guest);
+        other.Release();
+        return held;
     }
 
     public void Release()
     {
         held?.Dispose();
         held = null;
+        place = null;
     }
+
+    private static string FileOf(GuestAccount guest) => Path.Combine(AppFolders.Persistent, Uri.EscapeDataString(guest.Place) + ".lock");
 }

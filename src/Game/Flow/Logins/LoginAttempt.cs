@@ -44,6 +44,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             Notice(Txt.ServerNone, error: true);
             return;
         }
+        if (Flow.ServerChoice.HasWorldChanged()) return;
         if (!LoginClient.IsValidCredential(form.Id) || !LoginClient.IsValidCredential(form.Password))
         {
             Notice(Txt.LoginIdRule, error: true);
@@ -94,7 +95,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             if (typed != null) PasswordRefused = e == LoginError.WrongIdPw;
             Form.Password = typed is { Remember: true } && !PasswordRefused ? typed.Password : "";
             if (e != LoginError.OverlappedLogin) typed = null;
-            Flow.Guest.End(refused: e is LoginError.WrongIdPw or LoginError.SecededAccount);
+            if (e is LoginError.WrongIdPw or LoginError.SecededAccount && Flow.Guest.OnRefused()) return;
             Flow.GoLogin(SharedServer.LoginFailed(e, param), error: true);
             if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, () => TakeOver(guest), null);
         }

@@ -9,6 +9,11 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
 
     private PasswordForm? form;
 
+    /// <summary>The fields that the player has to fill in again.</summary>
+    private enum Clears { Nothing, NewPassword, IdAndNewPassword }
+
+    private sealed record Refusal(string Text, Clears Clears = Clears.Nothing);
+
     public bool IsOpen => State == FlowState.Register && form != null;
 
     public void Open()
@@ -28,41 +33,43 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
 
     public void Submit(PasswordForm f)
     {
-        if (!IsOpen || !CheckForm(f)) return;
+        if (!IsOpen) return;
+        if (WhyNot(f) is { } refusal)
+        {
+            Refuse(f, refusal);
+            return;
+        }
+        if (Flow.ServerChoice.HasWorldChanged()) return;
         form = f;
         Busy(Txt.PwChanging);
         Flow.ConnectToLogin()
             .ChangePassword(f.Id, f.OldPassword, f.NewPassword, f.Tel ?? "", f.Email ?? "", DeviceKey.DeviceMac());
     }
 
-    private bool CheckForm(PasswordForm f)
+    private Refusal? WhyNot(PasswordForm f)
     {
-        if (Flow.Server == null) return Refuse(Txt.ServerNone);
-        if (string.IsNullOrEmpty(f.Id)) return Refuse(Txt.PwIdEmpty);
-        if (string.IsNullOrEmpty(f.OldPassword)) return Refuse(Txt.PwOldEmpty);
-        if (f.NewPassword != f.NewPassword2) return RefuseAndClearPasswords(f, GameText.Msg(2718, Txt.PwNewMismatch));
-        if (f.NewPassword == f.OldPassword) return RefuseAndClearPasswords(f, GameText.Msg(2717, Txt.PwNewSame));
+        if (Flow.Server == null) return new(Txt.ServerNone);
+        if (string.IsNullOrEmpty(f.Id)) return new(Txt.PwIdEmpty);
+        if (string.IsNullOrEmpty(f.OldPassword)) return new(Txt.PwOldEmpty);
+        if (f.NewPassword != f.NewPassword2) return new(GameText.Msg(2718, Txt.PwNewMismatch), Clears.NewPassword);
+        if (f.NewPassword == f.OldPassword) return new(GameText.Msg(2717, Txt.PwNewSame), Clears.NewPassword);
         if (!LoginClient.IsAlnum(f.Id, 1, 19) || !LoginClient.IsAlnum(f.NewPassword, 0, 19))
-        {
-            f.Id = "";
-            return RefuseAndClearPasswords(f, GameText.Msg(2719, Txt.PwBadChars));
-        }
-        if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return Refuse(Txt.PwRule);
+            return new(GameText.Msg(2719, Txt.PwBadChars), Clears.IdAndNewPassword);
+        if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return new(Txt.PwRule);
         return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 }
-            || Refuse(Txt.EmailRule);
+            ? null
+            : new(Txt.EmailRule);
     }
 
-    private bool Refuse(string why)
+    private void Refuse(PasswordForm f, Refusal refusal)
     {
-        Notice(why, error: true);
-        return false;
-    }
-
-    private bool RefuseAndClearPasswords(PasswordForm f, string why)
-    {
-        f.NewPassword = f.NewPassword2 = "";
-        Show(f);
-        return Refuse(why);
+        if (refusal.Clears == Clears.IdAndNewPassword) f.Id = "";
+        if (refusal.Clears != Clears.Nothing)
+        {
+            f.NewPassword = f.NewPassword2 = "";
+            Show(f);
+        }
+        Notice(refusal.Text, error: true);
     }
 
     public void OnCompleted(PasswordChangeResult result)

@@ -24,6 +24,7 @@ internal sealed class Registration(GameFlow flow) : FlowPart(flow)
             Notice(refusal, error: true);
             return;
         }
+        if (Flow.ServerChoice.HasWorldChanged()) return;
         form = f;
         Busy(Txt.Registering);
         Flow.ConnectToLogin().Register(new RegisterInfo

@@ -39,6 +39,35 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
         if (string.IsNullOrEmpty(option)) UseGateway(shipped.Gateway);
     }
 
+    /// <summary>
+    /// Looks whose world the chosen server has now; see <see cref="SharedServer.IsOfAnotherPlayer"/>. Later only
+    /// <see cref="HasWorldChanged"/> does so, which tells the player.
+    /// </summary>
+    /// <returns>Whether it is another one than the last time.</returns>
+    public bool CheckWorld()
+    {
+        if (Chosen is not { } server || SharedServer.IsOfAnotherPlayer?.Invoke(server) is not { } now) return false;
+        if (server.IsOfAnotherPlayer == now) return false;
+        server.IsOfAnotherPlayer = now;
+        return true;
+    }
+
+    /// <summary>
+    /// Called before anything is sent: whether the server has another world than before. Then the login screen is shown again, without
+    /// the login that was meant for the former world, and the player is told.
+    /// </summary>
+    public bool HasWorldChanged()
+    {
+        if (!CheckWorld()) return false;
+        Flow.CloseNet();
+        Flow.Reconnection.Forget();
+        Flow.Login.OnServerChanged();
+        Flow.Login.Form.Id = "";
+        Flow.GoLogin();
+        Message(Chosen!.IsOfAnotherPlayer ? Txt.WorldOfAnother : Txt.HostHasAccounts);
+        return true;
+    }
+
     private static int Within(List<ServerEntry> servers) => Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, servers.Count - 1));
 
     // If the content was loaded from the game's web service, its gateway can be reached as well.

@@ -31,7 +31,12 @@ internal static class StoredPassword
         return secret;
     }
 
-    public static void Write(string setting, string secret) => Settings.Set(setting, EncodePw(secret));
+    /// <summary>Replaces the password under a name of the settings, unless the system can't protect the new one.</summary>
+    public static void Write(string setting, string secret)
+    {
+        var encoded = EncodePw(secret);
+        if (encoded.Length > 0 || secret.Length == 0) Settings.Set(setting, encoded);
+    }
 
     /// <summary>Encrypts a password. Empty if the system can't protect it; the password is then not stored.</summary>
     internal static string EncodePw(string secret)
@@ -71,7 +76,7 @@ internal static class StoredPassword
         if (OperatingSystem.IsWindows()) return ProtectedData.Protect(plain, null, DataProtectionScope.CurrentUser);
         var data = new byte[NonceSize + TagSize + plain.Length];
         RandomNumberGenerator.Fill(data.AsSpan(0, NonceSize));
-        using var cipher = new AesGcm(Key(), TagSize);
+        using var cipher = new AesGcm(ReadKey() ?? CreateKey(), TagSize);
         cipher.Encrypt(data.AsSpan(0, NonceSize), plain, data.AsSpan(NonceSize + TagSize), data.AsSpan(NonceSize, TagSize));
         return data;
     }
@@ -81,17 +86,32 @@ internal static class StoredPassword
         if (OperatingSystem.IsWindows()) return ProtectedData.Unprotect(data, null, DataProtectionScope.CurrentUser);
         if (data.Length < NonceSize + TagSize) throw new FormatException("too short");
         var plain = new byte[data.Length - NonceSize - TagSize];
-        using var cipher = new AesGcm(Key(), TagSize);
+        using var cipher = new AesGcm(ReadKey() ?? throw new CryptographicException($"{KeyFile} is missing"), TagSize);
         cipher.Decrypt(data.AsSpan(0, NonceSize), data.AsSpan(NonceSize + TagSize), data.AsSpan(NonceSize, TagSize), plain);
         return plain;
     }
 
-    private static byte[] Key()
+    private static byte[]? ReadKey() => File.Exists(KeyFile) && File.ReadAllBytes(KeyFile) is { Length: KeySize } key ? key : null;
+
+    // Never replaces a key: another client may create one at the same moment, and what it has encrypted must stay readable.
+    private static byte[] CreateKey()
     {
-        if (File.Exists(KeyFile) && File.ReadAllBytes(KeyFile) is { Length: KeySize } known) return known;
-        var key = RandomNumberGenerator.GetBytes(KeySize);
-        AtomicFile.Write(KeyFile, key, ownerOnly: true);
-        return key;
+        if (new FileInfo(KeyFile) is { Exists: true, Length: not KeySize }) File.Move(KeyFile, KeyFile + ".damaged", overwrite: true);
+        var created = $"{KeyFile}.{Environment.ProcessId}";
+        AtomicFile.Write(created, RandomNumberGenerator.GetBytes(KeySize), ownerOnly: true);
+        try
+        {
+            File.Move(created, KeyFile);
+        }
+        catch (IOException) when (ReadKey() != null)
+        {
+            // The other client's key holds.
+        }
+        finally
+        {
+            File.Delete(created);
+        }
+        return ReadKey() ?? throw new CryptographicException($"{KeyFile} can't be read");
     }
 
     private static string Unscramble(byte[] data)

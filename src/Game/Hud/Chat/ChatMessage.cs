@@ -5,7 +5,7 @@ namespace VQ.Game.Hud;
 /// <summary>How a message looks.</summary>
 public enum RowStyle { Chat, Announcement, Compact, Lottery, Pickup }
 
-/// <summary>What was said or told at one time. It may take several rows.</summary>
+/// <summary>One message in the chat. It may take several rows.</summary>
 internal sealed class ChatMessage(string source, Color color)
 {
     private string? text;
@@ -31,7 +31,7 @@ internal sealed class ChatMessage(string source, Color color)
     /// <summary>What a player said; null for every other message, however it reads.</summary>
     public ChatLine? Said { get; init; }
 
-    /// <summary>Whose menu a click on the name before the text opens. Game masters have none.</summary>
+    /// <summary>The player whose menu opens when the name before the text is clicked; null for game masters, who have no menu.</summary>
     public string? Signature => Said is { Signed: true, Class: not ChatClass.GmChat } ? Said.Name : null;
 
     /// <summary>Set when the message comes into the history.</summary>

@@ -250,6 +250,11 @@ public sealed class ChatUxel : IChatUi
         if (rightClicks.Read() && NameClicked != null && !OtherWindowAt(Input.MousePosition)) rows.RightClick(Input.MousePosition);
     }
 
+    /// <summary>
+    /// Whether a right click there opens a speaker's menu. The world must ignore it: outside of the name, a row lets clicks through.
+    /// </summary>
+    public bool TakesRightClick(Vector2 screen) => Shown && !OtherWindowAt(screen) && rows.TakesRightClick(screen);
+
     private bool OtherWindowAt(Vector2 screen) => UiEvents.HitTest(screen) is { } top && !UiEvents.IsAbove(root.Rt, top);
 
     private void Draw()

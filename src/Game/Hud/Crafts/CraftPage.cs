@@ -60,7 +60,7 @@ internal sealed class CraftPage(HudUxel hud) : SystemsPage("เสริมพ�
         var list = new CraftRows(hud, rows, game, choice);
         if (ability is Upgrade or OfficialUpgrade)
         {
-            new UpgradePreview(list, official: ability == OfficialUpgrade).Draw();
+            new UpgradePreview(list, withPoints: ability == OfficialUpgrade).Draw();
             return;
         }
         if (Db.Get(MixRecipe.Table) == null || Db.Get(Reinforcing.Gems) == null)

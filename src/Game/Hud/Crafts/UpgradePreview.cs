@@ -3,8 +3,8 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>Shows which stones would upgrade which equipment. The servers have closed upgrading, so nothing is ever sent.</summary>
-/// <param name="official">Whether to show the upgrade with points, which uses other stones.</param>
-internal sealed class UpgradePreview(CraftRows list, bool official)
+/// <param name="withPoints">Shows the upgrade that costs points and uses other stones.</param>
+internal sealed class UpgradePreview(CraftRows list, bool withPoints)
 {
     public const string Table = "UpGradeList";
 
@@ -32,17 +32,18 @@ internal sealed class UpgradePreview(CraftRows list, bool official)
     {
         list.TargetRow(target);
         var next = (int)target.Grade30 + 1;
-        if (official && Db.Get(Table) is { } points && next < points.Rows.Count) list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
+        if (withPoints && Db.Get(Table) is { } points && next < points.Rows.Count)
+            list.Line($"แต้มอัปเกรดที่ต้องการ {points.Int(next, 1)}");
         foreach (var stone in list.Bag.Where(item => IsStoneFor(target, item)))
             list.ItemRow(stone, list.NameOf(stone), stone.Id == list.Stone,
                 () => list.PickStone(stone.Id));
     }
 
-    private bool Eligible(ITEMBASE item) => official
+    private bool Eligible(ITEMBASE item) => withPoints
         ? item.Grade30 < HighestGrade && KindOf(item) is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Ring)
         : KindOf(item) is >= ItemKind.Weapon and <= ItemKind.Shoes;
 
-    private bool IsStoneFor(ITEMBASE target, ITEMBASE stone) => official
+    private bool IsStoneFor(ITEMBASE target, ITEMBASE stone) => withPoints
         ? stone.InfoIdx is >= FirstPointStone and < FirstPointStone + PointStones
         : KindOf(stone) == (KindOf(target) < ItemKind.Dress ? WeaponStone : ArmourStone);
 }

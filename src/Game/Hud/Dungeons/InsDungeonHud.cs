@@ -74,8 +74,6 @@ public sealed class InsDungeonHud
     {
         panel?.Destroy();
         panel = Ui.Img(root.Rt, PanelName, Color.Black with { A = 0.55f }).Rt;
-        // Without it, floating texts of a fight would show through.
-        Ui.Stretch(Ui.Img(panel, "ground", Color.Black with { A = 0.65f }).Rt, 1, 1, 1, 1);
         clock = Line("", 22, Color.Bytes(255, 230, 150), TextAlign.MiddleCenter, new(0, 2, 96, 30));
         count = Line("", 15, Color.White, TextAlign.MiddleLeft, new(98, 2, 168, 30));
         Ui.Box(Ui.SecondaryButton(panel, folded ? "+" : "-", Fold, 16).Rt, 268, 3, 28, 28).Name = "fold";

@@ -15,7 +15,7 @@ public sealed class HudHeroPortrait : Component
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
     private const float MountedDistance = 6;        // metres: far enough to be in front of the mount's head
-    private const float SideTurn = 0.6f;            // radians: shows the whole mount, or a weapon that points at an enemy
+    private const float SideTurn = 0.6f;            // radians: shows the whole mount
 
     // The head's bone is at the neck. Aimed at that, the picture would lose the hair and the hat.
     private const float FaceAboveBone = 0.09f;
@@ -108,10 +108,9 @@ public sealed class HudHeroPortrait : Component
         var turn = actor.Root.WorldRotation;
         var look = feet + new Vector3(0, 0.9f * scale, 0);
         var (distance, size) = (CameraDistance, FullBody ? 1.12f : 0.23f);
-        if (mount != null || FullBody && actor is PlayerAvatar { Peace: false })
-            turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, SideTurn);
         if (mount != null)
         {
+            turn *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, SideTurn);
             // Both of them fill the picture.
             look.Y += actor.SeatHeightM / 2;
             distance = MountedDistance;

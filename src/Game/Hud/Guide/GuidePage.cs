@@ -13,6 +13,13 @@ internal sealed record GuidePage(string Title, string Body)
         TouchBody = "ลากนิ้วทางขวาของจอเพื่อมองรอบตัว แตะมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วแตะปุ่มโจมตีวงกลมด้านขวาล่าง ตอนยังไม่มีสกิลให้ใช้ปุ่มนี้ตีไปก่อน",
     };
 
+    /// <summary>In place of <see cref="Attack"/> in a town, as long as no monster is in sight.</summary>
+    public static readonly GuidePage LeaveTown = new(Attack.Title,
+        "เดินออกไปนอกเมือง คลิกมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วกดปุ่ม A บนคีย์บอร์ดเพื่อโจมตี ตอนยังไม่มีสกิลให้ใช้ปุ่ม A ตีไปก่อน")
+    {
+        TouchBody = "เดินออกไปนอกเมือง แตะมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วแตะปุ่มโจมตีวงกลมด้านขวาล่าง ตอนยังไม่มีสกิลให้ใช้ปุ่มนี้ตีไปก่อน",
+    };
+
     public static readonly GuidePage Earn = new("ขั้นที่ 2 เก็บเงินซื้อคัมภีร์",
         "คัมภีร์สกิลราคาเล่มละ 1,500 ตำลึง และต้องมีเลเวล 5 ตีมอนสเตอร์ต่อไปจนครบทั้งสองอย่าง")
     { ShowsValues = true };

@@ -165,7 +165,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePage? PageOf(GuideProgress at) => at.Step switch
     {
         GuideStep.Welcome => GuidePage.Welcome,
-        GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : actionButton },
+        GuideStep.Attack => (Game!.World!.IsVillage && firstMonster == null ? GuidePage.LeaveTown : GuidePage.Attack) with
+        {
+            Extra = FirstGoal(),
+            Targets = HudLayout.WindowsHud ? [] : actionButton,
+        },
         GuideStep.Books => closeFirst ?? BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
         GuideStep.Training => GuidePage.Training with { Extra = AbilitiesToTrain(Game!.World!.Level, Hud.World!.HeroWeaponType) },
@@ -184,11 +188,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         _ => UsePage([.. Books.Held(goal)]),
     };
 
-    private string? WayOut()
+    private string? FirstGoal()
     {
         if (talkTo != null) return GameLanguage.Translate(GameLanguage.Fill(
             "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน เขาจะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
-        if (firstMonster == null) return Game!.World!.IsVillage ? GameLanguage.Translate("มอนสเตอร์อยู่นอกเมือง เดินออกไปหาได้เลย") : null;
+        if (firstMonster == null) return null;
         var (x, y) = ((int)(firstMonster.Pos.X / 100), (int)(firstMonster.Pos.Z / 100)); // metres, as the minimap counts them
         return GameLanguage.Translate(GameLanguage.Fill("เริ่มจาก{0}ที่ ({1}, {2})", firstMonster.Name, $"{x}", $"{y}"));
     }

@@ -42,7 +42,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     {
         AddMap(frame, Size);
         AddTitle(new Rect(2, 105, 124, 21));
-        TravelSpark.Attach(HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), Hud.ToggleLargeMap).Rt, Hud.Travel);
+        TravelSpark.Attach(HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), Hud.ToggleLargeMap).Rt);
     }
 
     private void BuildRound()
@@ -60,7 +60,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         plate.Active = !coordinatesHidden;
         map.Coordinates = Ui.Label(plate, "", 12, Ui.TextMain, TextAlign.MiddleCenter).Verbatim();
         Ui.Stretch(map.Coordinates.Rt);
-        TravelSpark.Attach(AddButton("map-expand", 108, 0, Hud.ToggleLargeMap), Hud.Travel);
+        TravelSpark.Attach(AddButton("map-expand", 108, 0, Hud.ToggleLargeMap));
         AddButton("map-journal", -9, 0, () => Hud.OpenSystem(HudUxel.SystemPage.Index));
         AddButton("map-pin", -9, 101, () => ToggleCoordinates(plate));
     }

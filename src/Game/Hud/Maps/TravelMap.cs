@@ -17,9 +17,6 @@ internal sealed class TravelMap(HudUxel hud)
     private double nextCheck;
     private LocalizedLabel? warpCaption;
 
-    /// <summary>The player has opened this map before.</summary>
-    public bool OpenedBefore { get; private set; }
-
     public bool IsOpen => hud.Dialogs.Shows(DialogKind.TravelMap);
 
     private static IReadOnlyList<TravelAtlas.Region> Regions => TravelAtlas.Data.Maps;
@@ -40,7 +37,6 @@ internal sealed class TravelMap(HudUxel hud)
     private void Select(int group)
     {
         travelSelected = group;
-        OpenedBefore = true;
         if (IsOpen) hud.Dialogs.Redraw();
         else hud.Dialogs.Show(DialogKind.TravelMap, Draw);
     }

@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>A pink glint that circles the button of the travel map until the player has opened that map.</summary>
+/// <summary>A pink glint that circles the button of the travel map.</summary>
 internal sealed class TravelSpark : Component
 {
     private const float Speed = 2.1f; // radians a second
@@ -9,9 +9,8 @@ internal sealed class TravelSpark : Component
         core = Color.Bytes(255, 226, 249);
 
     private RectNode icon = null!;
-    private TravelMap map = null!;
 
-    public static void Attach(RectNode icon, TravelMap map)
+    public static void Attach(RectNode icon)
     {
         var glint = HudKit.Spot(HudKit.Dot(icon, "pink map glint", glow), HudKit.Centre, default, 9);
         HudKit.Hang(HudKit.Dot(glint, "pink vertical flare", flare), HudKit.Centre, 0, 0, 2, 11);
@@ -21,13 +20,11 @@ internal sealed class TravelSpark : Component
         glint.Add<Canvas>().Order = HudOrder.Hud;
         var spark = glint.Add<TravelSpark>();
         spark.icon = icon;
-        spark.map = map;
         spark.OnFrame();
     }
 
     protected override void OnFrame()
     {
-        Node.Active = !map.OpenedBefore;
         var angle = (float)(Speed * Clock.Unscaled % Math.Tau);
         var (sin, cos) = MathF.SinCos(angle);
         Rt.Anchored = new Vector2(cos, sin) * (0.45f * MathF.Min(icon.Rect.Width, icon.Rect.Height));

@@ -55,7 +55,7 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     // Texts that appear at the same place and time are stacked, so that all can be read.
     private float FreeLine(Vector3 world, bool own)
     {
-        var line = own ? 0 : Line;
+        var line = 0f;
         for (var i = 0; i < flying.Count; i++)
         {
             var other = flying[i];
@@ -71,7 +71,7 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     {
         flying.Clear();
         idle.Clear();
-        node = HudKit.Overlay(Layer, "floating texts", HudOrder.Overhead);
+        node = HudKit.Overlay(Layer, "floaters", HudOrder.Overhead);
     }
 
     public override void Late()
@@ -99,9 +99,17 @@ internal sealed class FloatingTexts(HudUxel hud) : HudPanel(hud)
     {
         var texts = CollectionsMarshal.AsSpan(flying);
         for (var i = 0; i < texts.Length; i++) heights[i] = texts[i].Height;
-        for (var i = 0; i < texts.Length; i++)
-            for (var j = i + 1; j < texts.Length; j++)
+        KeepApart(texts, ownFromOthers: false);
+        KeepApart(texts, ownFromOthers: true);
+    }
+
+    // The newest texts are the lowest, so a text that was lifted is compared with those above it afterwards.
+    private void KeepApart(Span<FloatingText> texts, bool ownFromOthers)
+    {
+        for (var i = texts.Length - 1; i >= 0; i--)
+            for (var j = texts.Length - 1; j > i; j--)
             {
+                if ((texts[i].Own != texts[j].Own) != ownFromOthers) continue;
                 if (Math.Abs(heights[i] - heights[j]) >= Line) continue;
                 if (Vector3.Distance(texts[i].World, texts[j].World) >= SamePlace) continue;
                 var otherMoves = texts[i].Own != texts[j].Own ? texts[i].Own : heights[j] >= heights[i];

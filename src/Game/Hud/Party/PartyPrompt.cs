@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>Puts a question of the party's session to the player, for as long as the session asks it.</summary>
-/// <param name="name">Name of the node that it is drawn on.</param>
+/// <param name="name">Name of the HUD's node that it is drawn on.</param>
 internal abstract class PartyPrompt(HudUxel hud, string name) : HudPanel(hud)
 {
     public sealed override void Build() { }
@@ -28,6 +28,7 @@ internal abstract class PartyPrompt(HudUxel hud, string name) : HudPanel(hud)
         new(this, box => Draw(box, session), yes => Answer(session, yes))
         {
             Name = name,
+            Parent = () => Layer,
             Kind = Kind(session),
             StillValid = () => Subject(session) == subject,
         };

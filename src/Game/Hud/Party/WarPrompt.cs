@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>Asks a party's master whether the party takes another one's challenge to a war.</summary>
-internal sealed class WarPrompt(HudUxel hud) : PartyPrompt(hud, "party war challenge")
+internal sealed class WarPrompt(HudUxel hud) : PartyPrompt(hud, "party war")
 {
     private const int Text = 861;
 

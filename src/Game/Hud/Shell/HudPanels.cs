@@ -1,12 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace VQ.Game.Hud;
 
 /// <summary>The HUD's panels in their order. If one fails, the failure is logged and the others still run.</summary>
 internal sealed class HudPanels
 {
-    private const double ReportSeconds = 5;
-
     private readonly List<HudPanel> all = [];
-    private readonly Dictionary<HudPanel, double> nextReport = [];
 
     public bool AnyMenu => all.Exists(static panel => panel.IsMenu);
 
@@ -26,7 +25,7 @@ internal sealed class HudPanels
 
     public void Hide() => Each(static panel => panel.Hide());
 
-    private void Each(Action<HudPanel> step)
+    private void Each(Action<HudPanel> step, [CallerMemberName] string method = "")
     {
         foreach (var panel in all)
         {
@@ -36,9 +35,7 @@ internal sealed class HudPanels
             }
             catch (Exception e)
             {
-                if (Clock.Real < nextReport.GetValueOrDefault(panel)) continue;
-                nextReport[panel] = Clock.Real + ReportSeconds;
-                Log.Error($"[VQ] the HUD's {panel.GetType().Name} failed", e);
+                RepeatedErrors.Report(panel, method, $"[VQ] {method} of the HUD's {panel.GetType().Name} failed", e);
             }
         }
     }

@@ -25,7 +25,7 @@ internal sealed class MixView : IBagTaker
     private Terms? seen;
 
     /// <summary>All that the window shows depends on these.</summary>
-    private readonly record struct Terms(int Items, int Craft, uint Money, bool Busy, bool Loaded, bool SmithAtWork);
+    private readonly record struct Terms(int Items, int Craft, uint Money, bool Busy, bool Loaded);
 
     public MixView()
     {
@@ -84,8 +84,7 @@ internal sealed class MixView : IBagTaker
     }
 
     private static Terms TermsNow(GameClient game) => new(
-        game.Items.Version, game.Craft.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null,
-        ForgeScene.Working);
+        game.Items.Version, game.Craft.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
 
     private static bool HasScroll(GameClient game) =>
         game.World?.Hero?.ShopItemOption.ItemMixSuccess is not (null or 0) || game.Items.BuffActive(ItemIds.MixBonus);
@@ -138,7 +137,7 @@ internal sealed class MixView : IBagTaker
         AddBonus(win, 302, "หินแห่งการหลอม", plan.Stone != null);
         var mix = Ui.PrimaryButton(win, "หลอม", null, 18).At(453, 279, 144, 44);
         mix.Rt.Name = "ITMD_MIXOKBTN";
-        mix.Button.Interactable = plan.Possible && !ForgeScene.Working;
+        mix.Button.Interactable = plan.Possible;
         var offer = Offer.Of(() => TermsNow(game), _ => Mix(game.Craft, basis, recipe, index, plan));
         if (plan.StoneGone) mix.Button.Clicked += () => GameSystems.I?.Question.Ask("หลอมโดยไม่มีหินป้องกัน?", offer.Accept);
         else offer.AcceptOnClick(mix.Button);

@@ -1,3 +1,6 @@
+using VQ.Game.Flow;
+using VQ.Net;
+
 namespace VQ.Game.Legacy;
 
 /// <summary>The windows of two keys: the exit dialog with its choice of payment, and the rules of rebirth.</summary>
@@ -44,6 +47,10 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (!InWorld()) HideAll();
+        var loading = GameFlow.I?.State == FlowState.Loading;
+        if (InWorld() && !loading) return;
+        // While the hero's data for another map are awaited, the player can still quit: the line may have gone dead.
+        if (!loading && Game is { World: not null, State: GameState.EnteringWorld }) reborn.Hide();
+        else HideAll();
     }
 }

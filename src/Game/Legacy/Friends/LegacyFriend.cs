@@ -116,7 +116,7 @@ public sealed class LegacyFriend : LegacyKit
         else if (FirstWord(name) == FirstWord(game.World?.HeroName ?? "")) GuildText.Chat(OwnNameMsg);
         else
         {
-            game.Friend.AddFriendSyn(name);
+            game.Friend.AddFriendSyn(name.Trim());
             add.Hide();
         }
     }

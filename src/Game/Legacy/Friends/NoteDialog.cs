@@ -36,13 +36,12 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void Write(string to) => Begin(LegacyNote.WriteMode, to);
 
-    /// <summary>Opens the draft to a name, or an empty note. A note that is being written is closed instead.</summary>
-    /// <param name="to">Not used while a note is being read.</param>
+    /// <summary>Opens the draft to a name, or an empty note. If that is being written already, it is closed instead.</summary>
+    /// <param name="to">Empty for whichever note was written last.</param>
     public void ToggleWrite(string to)
     {
-        if (!Open) Write(to);
-        else if (Mode == LegacyNote.WriteMode) Hide();
-        else Write("");
+        if (Open && Mode == LegacyNote.WriteMode && (to == "" || to == receiver)) Hide();
+        else Write(to);
     }
 
     public void OnDelivered(string to) => drafts.TakeSent(to);
@@ -122,9 +121,15 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Send()
     {
+        receiver = receiver.Trim(); // some keyboards add a blank behind a name
         if (receiver == "")
         {
             GameMessages.Line(Txt.TypeNameFirst, keep: true);
+            return;
+        }
+        if (string.IsNullOrWhiteSpace(writeText))
+        {
+            GameMessages.Line(Txt.TypeTextFirst, keep: true);
             return;
         }
         if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true)

@@ -25,7 +25,7 @@ internal static class GuildInvitationBox
         LegacyKit.Area(layout, win, layout.Control("GD_IINVITE"), text);
         LegacyKit.Btn(layout, win, "GD_IOKBTN", box.Yes);
         LegacyKit.Btn(layout, win, "GD_ICANCELBTN", box.No);
-        layout.Button(win, layout.Find("CMI_CLOSEBTN"), box.No);
+        layout.Button(win, layout.Find("CMI_CLOSEBTN"), invitation.CloseInvite);
         ClickGuard.Over(win);
         return win;
     }

@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -17,6 +18,9 @@ public sealed partial class LegacyGuild
     public static bool WarehouseOpen => I is { warehouse.Open: true };
 
     public static bool TraineeOpen => I is { catalogue.Open: true };
+
+    public static bool InviteShown =>
+        Game?.Guild.Invitation is { InviteOpen: true } invitation && GameSystems.I?.Incoming.IsShown(invitation) == true;
 
     public static int MemberRows => I?.main.List.Count ?? 0;
 

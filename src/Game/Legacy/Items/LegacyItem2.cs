@@ -126,8 +126,12 @@ public sealed partial class LegacyItem2 : LegacyKit
             case Legacy2.LuckerEnd: draw.OnAnswer(notice.On); break;
             case Legacy2.ShopStorage: storage.OnContents(present: notice.On); break;
             case Legacy2.Chase when !notice.On: chased.Hide(); break;
-            case Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.RefuseIfForbiddenHere(): chased.Show(found); break;
-            case Legacy2.ChaseInput when !ChaseDialog.RefuseIfForbiddenHere(): chase.Ask((int)notice.Id); break;
+            case Legacy2.Chase when Game?.Items.Chase is { } found:
+                if (!ChaseDialog.RefuseIfForbiddenHere()) chased.Show(found);
+                break;
+            case Legacy2.ChaseInput:
+                if (!ChaseDialog.RefuseIfForbiddenHere()) chase.Ask((int)notice.Id);
+                break;
             case Legacy2.SafeUnlocked: safe.SetMode(SafeMode.Unlocked); break;
             case Legacy2.SafeLock: safe.SetMode(SafeMode.Check); break;
             case Legacy2.SafeShow: safe.FollowHero(); break;

@@ -20,7 +20,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => "MPRegist";
 
-    // The session gives up a request that is never answered, so this can't stay so.
+    // This always ends: the session gives up a request that is never answered.
     private static bool Waiting => LegacyKit.Game?.Suryun.Waiting == true;
 
     private TrialInfo? Mission => Linked == null ? null : Trials.Mission(Linked.wIconIdx, Linked.Sung);

@@ -113,6 +113,7 @@ public sealed partial class LegacyStall : LegacyKit
         {
             case StallEventKind.Chat: Say(e.Msg); break;
             case StallEventKind.MsgBox: Box(e.Msg); break;
+            case StallEventKind.NoAnswer: GameMessages.Line(Txt.ShopNoAnswer); break;
             case StallEventKind.Opened or StallEventKind.GuestIn:
                 if (stall.Mine) title.Begin(stall.Title);
                 kind.Hide();

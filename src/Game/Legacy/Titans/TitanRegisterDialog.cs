@@ -30,19 +30,19 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
     }
 
     protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
-        info?.Kind != ItemKind.TitanPaper ? NotAPaper : Bound(workshop, item);
+        info?.Kind != ItemKind.TitanPaper ? NotAPaper : WhyNotBind(workshop, item);
 
     protected override void SendAddItem(TitanWorkshop workshop, ITEMBASE item) => workshop.RegisterAddItem(item);
 
     protected override void SendReleaseItem(TitanWorkshop workshop, int pos) => workshop.RegisterRelease(pos);
 
-    private static int Bound(TitanWorkshop workshop, ITEMBASE paper) =>
+    private static int WhyNotBind(TitanWorkshop workshop, ITEMBASE paper) =>
         workshop.Registered != null ? HasOne : workshop.IsRegistered(paper.Id) ? Taken : 0;
 
     private void Ok()
     {
         if (Workshop is not { } workshop) return;
         if (Held == null) Chat(NoPaper);
-        else if (!TellRefusal(Bound(workshop, Held))) workshop.RegisterSyn(Held);
+        else if (!TellRefusal(WhyNotBind(workshop, Held))) workshop.RegisterSyn(Held);
     }
 }

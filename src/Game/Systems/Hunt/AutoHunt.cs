@@ -8,7 +8,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
 {
     public const string PointRefused = "กรุณาเลือกพิกัดที่เดินได้ในแผนที่นี้";
 
-    private const string SettingsKey = "vq.hunt.";
+    private const string SettingsName = "vq.hunt.";
     private const string Started = ".botst 1", Stopped = ".botst 0", StoppedByServer = "@BOTOFF@";
     private const string Empty = "ว่าง";
     private const int LeastLevel = 5;
@@ -77,7 +77,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     public void SaveHunt()
     {
         if (huntHero == 0) return;
-        Settings.Set(SettingsKey + huntHero, Hunt.ToJson());
+        Settings.Set(HeroSettings.Key(SettingsName, huntHero), Hunt.ToJson());
         Settings.Save();
     }
 
@@ -159,7 +159,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     {
         StopHunt();
         huntHero = game.World?.HeroId ?? 0;
-        Hunt = HuntSettings.FromJson(Settings.Text(SettingsKey + huntHero, ""));
+        Hunt = HuntSettings.FromJson(HeroSettings.Read(SettingsName, huntHero));
     }
 
     protected internal override void Show(bool on) => StopHunt();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using VQ.Game.Flow;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -8,6 +7,7 @@ namespace VQ.Game.Systems;
 public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 {
     private const int NoticeClass = 14;
+    private const string SettingsName = "vq.autodelete.";
 
     private readonly List<int> kinds = [];
     private readonly List<ITEMBASE> staged = []; // obtained in one frame
@@ -17,11 +17,8 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
 
     public int AutoDeleted { get; private set; }
 
-    /// <summary>The settings key of a hero's list on the present server: another one may give its hero the same number.</summary>
-    public static string Key(uint hero) => $"{KeyWithoutServer(hero)}@{GameFlow.I?.Server?.Address}";
-
-    // As earlier versions wrote it.
-    private static string KeyWithoutServer(uint hero) => $"vq.autodelete.{hero}";
+    /// <inheritdoc cref="HeroSettings.Key"/>
+    public static string Key(uint hero) => HeroSettings.Key(SettingsName, hero);
 
     public bool Has(int itemIdx) => LoadForHero().Contains(itemIdx);
 
@@ -126,12 +123,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
         toDelete.Clear();
         staged.Clear();
         if (hero == 0) return kinds;
-        if (Settings.Text(KeyWithoutServer(hero)) is { Length: > 0 } old)
-        {
-            if (!Settings.Has(Key(hero))) Settings.Set(Key(hero), old);
-            Settings.Delete(KeyWithoutServer(hero));
-        }
-        foreach (var piece in Settings.Text(Key(hero)).Split(','))
+        foreach (var piece in HeroSettings.Read(SettingsName, hero).Split(','))
             if (int.TryParse(piece, CultureInfo.InvariantCulture, out var kind) && kind > 0 && !kinds.Contains(kind)) kinds.Add(kind);
         return kinds;
     }

@@ -30,7 +30,7 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
     public void SellMarked()
     {
         if (Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;
-        Hub.Shop.Selling.SellMany(Marked().Select(item => (int)item.Position));
+        Bag.Queue.Sell(Marked());
         Ui.BagUnlockAll();
     }
 
@@ -45,8 +45,7 @@ public sealed class BagCommands(GameSystems hub) : ItemServicePart(hub)
         // Only the items that the question named, even if they have moved in the bag since.
         void Discard()
         {
-            var still = InBag().Where(item => named.Contains(item.Id) && Bag.Guards.MayDiscard(item));
-            Items.DiscardMany([.. still.Select(item => (int)item.Position)]);
+            Bag.Queue.Discard([.. InBag().Where(item => named.Contains(item.Id) && Bag.Guards.MayDiscard(item))]);
             Ui.BagUnlockAll();
         }
     }

@@ -17,7 +17,7 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until);
 
     private bool AnswerAwaited =>
-        Hub.Game is { Items.Busy: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
+        Hub.Game is { Items.Busy: true } or { Items.Tidying: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
 
     /// <inheritdoc cref="ItemActivation.Activate"/>
     public void Activate(int pos) => Do(pos, ActionKey, at => Bag.Activation.Activate(at, use: false));
@@ -30,6 +30,13 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
 
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
+    /// <summary>Sells these items to the dealer whose goods are shown, without a question.</summary>
+    public void Sell(IEnumerable<ITEMBASE> items) => DoEach(items, _ => Hub.Shop.Dealer, at => Hub.Shop.Selling.SellMany([at]));
+
+    /// <summary>Discards these items, which the player has been asked about.</summary>
+    public void Discard(IEnumerable<ITEMBASE> items) =>
+        DoEach(items, at => At(at) is { } item && Bag.Guards.MayDiscard(item), at => Items.DiscardMany([at]));
+
     internal void Forget() => waiting.Clear();
 
     internal void Tick()
@@ -39,6 +46,11 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
         var next = waiting.Dequeue();
         if (Clock.Unscaled < next.Until && Items.Find(next.Item) is { } item && Equals(next.Meaning(item.Position), next.Meant))
             next.Do(item.Position);
+    }
+
+    private void DoEach(IEnumerable<ITEMBASE> items, Func<int, object?> meaning, Action<int> action)
+    {
+        foreach (var item in items) Do(item.Position, meaning, action);
     }
 
     private void Do(int pos, Func<int, object?> meaning, Action<int> action)

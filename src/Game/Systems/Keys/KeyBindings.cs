@@ -165,6 +165,7 @@ public sealed class KeyBindings : Feature
             bar.UseQuick(bar.Page * QuickPos.Cells + cell);
             return;
         }
+        if (Input.AnyAlt) return; // Alt + F4 closes the window
         for (var page = 0; page < pageKeys.Length; page++)
             if (Input.Down(pageKeys[page])) bar.TurnTo(page);
     }

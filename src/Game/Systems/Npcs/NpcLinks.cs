@@ -27,12 +27,14 @@ internal sealed class NpcLinks(GameSystems hub)
             case NpcLinkType.Open:
                 StartNpcBusiness(npc, link.Data, label);
                 break;
-            case NpcLinkType.NpcCode when LegacyNpcSmall.OpenCode():
-                Talk.Close();
+            case NpcLinkType.NpcCode:
+                CloseIf(LegacyNpcSmall.OpenCode(), label);
                 break;
-            case NpcLinkType.MaryDlg when LegacyMarry.ToggleMarry():
-            case NpcLinkType.Baishi when LegacyMarry.ToggleShiTu():
-                Talk.OnNpcClose(); // it would cover the window
+            case NpcLinkType.MaryDlg:
+                EndIf(LegacyMarry.ToggleMarry(), label);
+                break;
+            case NpcLinkType.Baishi:
+                EndIf(LegacyMarry.ToggleShiTu(), label);
                 break;
             case NpcLinkType.MaryDelDlg:
                 LegacyMarry.DivorceLink();
@@ -70,11 +72,17 @@ internal sealed class NpcLinks(GameSystems hub)
             case (NpcJob.Dealer, Trade):
                 if (hub.Game!.Npc.OpenDealer(npc.Unique)) Talk.Close();
                 break;
-            case (NpcJob.Dealer, UniqueMix) when LegacyItem2.OpenUniqueMix():
-            case (NpcJob.Suryun, Trial) when LegacySuryun.NpcEntry():
-            case (NpcJob.Wanted, Bail) when LegacyNpcSmall.OpenBail():
-            case (NpcJob.Wanted, _) when LegacyWanted.NpcEntry(service):
-                Talk.Close();
+            case (NpcJob.Dealer, UniqueMix):
+                CloseIf(LegacyItem2.OpenUniqueMix(), label);
+                break;
+            case (NpcJob.Suryun, Trial):
+                CloseIf(LegacySuryun.NpcEntry(), label);
+                break;
+            case (NpcJob.Wanted, Bail):
+                CloseIf(LegacyNpcSmall.OpenBail(), label);
+                break;
+            case (NpcJob.Wanted, _):
+                CloseIf(LegacyWanted.NpcEntry(service), label);
                 break;
             case (NpcJob.Changgo, MallStorage) when LegacyItem2.HasShopStorage:
                 if (LegacyItem2.RequestShopStorage()) Talk.Close();
@@ -103,12 +111,17 @@ internal sealed class NpcLinks(GameSystems hub)
                 hub.Game!.Npc.EndDeal();
                 hub.Skills.Options.OpenSkillOptionChange();
                 break;
-            case (NpcJob.Changgo, _) when LegacyWarFort.WarehouseEntry(service):
-                Talk.Close();
+            case (NpcJob.Changgo, _):
+                CloseIf(LegacyWarFort.WarehouseEntry(service), label);
                 break;
-            case (NpcJob.Suryun, _) when hub.WarNpcs.GuildTourNpc(service):
-            case (NpcJob.Symbol, _) when hub.WarNpcs.SealLink():
-            case (NpcJob.Castle, _) when hub.WarNpcs.CastleNpc(service):
+            case (NpcJob.Suryun, _):
+                if (!hub.WarNpcs.GuildTourNpc(service)) Talk.NotAvailable(label);
+                break;
+            case (NpcJob.Symbol, _):
+                if (!hub.WarNpcs.SealLink()) Talk.NotAvailable(label);
+                break;
+            case (NpcJob.Castle, _):
+                if (!hub.WarNpcs.CastleNpc(service)) Talk.NotAvailable(label);
                 break;
             case (NpcJob.Titan, _):
                 Talk.Notice(Txt.ChatTitansOff);
@@ -117,5 +130,19 @@ internal sealed class NpcLinks(GameSystems hub)
                 Talk.NotAvailable(label);
                 break;
         }
+    }
+
+    /// <summary>Closes the talk when a window has opened in its place. The deal with the NPC goes on.</summary>
+    private void CloseIf(bool opened, string label)
+    {
+        if (opened) Talk.Close();
+        else Talk.NotAvailable(label);
+    }
+
+    /// <summary>Ends the talk, which would cover the window that has opened.</summary>
+    private void EndIf(bool opened, string label)
+    {
+        if (opened) Talk.OnNpcClose();
+        else Talk.NotAvailable(label);
     }
 }

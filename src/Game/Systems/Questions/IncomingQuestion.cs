@@ -19,6 +19,9 @@ public sealed class IncomingQuestion(object owner, Func<QuestionBox, RectNode> d
     /// <summary>Name of the node that it is drawn on.</summary>
     public string Name { get; init; } = "question";
 
+    /// <summary>Returns the node below which it is drawn. Without it, that is the root of all incoming questions.</summary>
+    public Func<RectNode>? Parent { get; init; }
+
     /// <summary>It is shown before all others.</summary>
     public bool First { get; init; }
 

@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
@@ -52,8 +53,9 @@ public sealed class IncomingQuestions : Feature
         Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Kind = QuestionKind.Call, StillValid = stillValid });
 
     /// <summary>Shows a message with an OK button.</summary>
-    public void Tell(string text) =>
-        Ask(new IncomingQuestion(new object(), box => box.Write(text, Txt.Ok, null), null) { Kind = QuestionKind.News });
+    /// <param name="owner">Its earlier message is replaced. Null for a message that stands for itself.</param>
+    public void Tell(string text, object? owner = null) =>
+        Ask(new IncomingQuestion(owner ?? new object(), box => box.Write(text, Txt.Ok, null), null) { Kind = QuestionKind.News });
 
     public void Ask(IncomingQuestion question)
     {
@@ -70,6 +72,9 @@ public sealed class IncomingQuestions : Feature
 
     /// <summary>The owner's question is before the player, or waits its turn.</summary>
     public bool HasQuestionFrom(object owner) => Find(owner) != null;
+
+    /// <summary>The owner's question is before the player.</summary>
+    public bool IsShown(object owner) => shown?.Owner.Equals(owner) == true;
 
     /// <summary>Takes the owner's question away without an answer.</summary>
     public void Withdraw(object owner)
@@ -102,7 +107,8 @@ public sealed class IncomingQuestions : Feature
         var canAnswer = game.State == GameState.InWorld; // between two maps, nothing can be sent
         if (canAnswer && questions.Find(static question => question.IsObsolete || question.TimedOut) is { } over)
             End(over, over.IsObsolete ? null : false);
-        if (root.Refresh() || skinVersion != Skin.Version) Display(null);
+        // The HUD may have been rebuilt, and the question with it destroyed.
+        if (root.Refresh() || skinVersion != Skin.Version || layer is { Alive: false }) Display(null);
         skinVersion = Skin.Version;
         Display(canAnswer && !Hub.OwnQuestion ? Next(world) : null);
         if (shown == null || !HandlesEscape) return;
@@ -145,7 +151,7 @@ public sealed class IncomingQuestions : Feature
 
     private void Draw(IncomingQuestion question)
     {
-        layer = Ui.Stretch(Ui.Node(root.Rt, question.Name));
+        layer = HudKit.Overlay(question.Parent?.Invoke() ?? root.Rt, question.Name, Order);
         AvoidPointer.Open(question.Draw(new QuestionBox(layer, root, () => Click(question, true), () => Click(question, false))));
     }
 

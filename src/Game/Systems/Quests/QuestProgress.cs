@@ -7,7 +7,7 @@ namespace VQ.Game.Systems;
 /// </summary>
 public sealed class QuestProgress(GameSystems hub)
 {
-    private const int GivenUp = 600; // message
+    private const int GivenUpText = 600; // message
 
     private readonly HashSet<int> changed = [];
     private readonly Dictionary<int, string?> shown = [];
@@ -20,7 +20,7 @@ public sealed class QuestProgress(GameSystems hub)
     {
         changed.Clear();
         session.QuestChanged += Touch;
-        session.QuestEnded += quest => OnEnded(quest, session.QuestCompleted(quest));
+        session.QuestEnded += quest => OnEnded(quest, session.QuestGivenUp(quest));
     }
 
     internal void Touch(int quest) => changed.Add(quest);
@@ -46,10 +46,10 @@ public sealed class QuestProgress(GameSystems hub)
         hub.SystemLine(line);
     }
 
-    private void OnEnded(int quest, bool completed)
+    private void OnEnded(int quest, bool givenUp)
     {
         shown.Remove(quest);
-        var end = completed ? "เสร็จสิ้นแล้ว" : GameText.Msg(GivenUp, "ยกเลิกแล้ว");
+        var end = givenUp ? GameText.Msg(GivenUpText, "ยกเลิกแล้ว") : "เสร็จสิ้นแล้ว";
         hub.SystemLine($"[{DungeonDb.QuestTitle(quest)}] {end}", keep: true);
     }
 }

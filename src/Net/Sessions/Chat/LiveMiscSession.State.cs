@@ -3,6 +3,10 @@ namespace VQ.Net;
 // What the windows read, under the session's own name.
 public sealed partial class LiveMiscSession
 {
+    // The messages that tell why a rebirth or an entrance was refused, by reason.
+    public static IReadOnlyDictionary<ulong, int> RebirthNack => CharacterNotices.RebirthNack;
+    public static IReadOnlyDictionary<uint, int> EntranceNack => DungeonProgress.EntranceNack;
+
     public bool NotifyOn => notice.On;
     /// <summary>A notice came before the hero was in the world, and has not been shown yet.</summary>
     public bool NotifyChanged { get => notice.Changed; set => notice.Changed = value; }

@@ -79,6 +79,7 @@ public sealed partial class ItemSession
     public void SortMallPage(int page) => sort.SortMallPage(page);
     public void ContinueBagSort() => sort.Continue();
     public bool TidySyn() => sort.TidySyn();
+    public bool Tidying => sort.Tidying;
     public int TidyDelaySeconds => sort.TidyDelaySeconds;
 
     // Using the items of the bag.

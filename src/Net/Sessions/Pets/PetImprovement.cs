@@ -9,7 +9,10 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
 
     private sealed record Request(uint Pet, bool Upgrade, bool ByMallItem);
 
-    public void End() => pending.Complete();
+    public void Clear() => pending.Cancel();
+
+    /// <summary>The refusal may come after the wait has ended.</summary>
+    public void OnRefused() => pending.CompleteMatching(static _ => true);
 
     /// <summary>Each material is for one grade, but for the mall's revival.</summary>
     public bool Allows(PET_TOTALINFO? pet, ITEMBASE? material)
@@ -50,11 +53,10 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
         return true;
     }
 
-    /// <summary>False when that is not what was asked for.</summary>
+    /// <summary>False when that is not what was asked for. The answer may come after the wait has ended.</summary>
     public bool ApplyResult(bool upgrade)
     {
-        if (pending.Request is not { } request || request.Upgrade != upgrade) return false;
-        End();
+        if (pending.CompleteMatching(asked => asked.Upgrade == upgrade) is not { } request) return false;
         if (pets.Owned.GetValueOrDefault(request.Pet) is not { } pet) return true;
 
         if (!upgrade) pet.bAlive = 1;

@@ -58,7 +58,7 @@ public sealed class PetSession : GameSession
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        improvement.End();
+        improvement.Clear();
         owned.Clear();
         foreach (var pet in h.Pets()) AddOwned(pet);
         MaxStamina = 0;
@@ -133,7 +133,7 @@ public sealed class PetSession : GameSession
                 break;
             case P.MP_PET_REST_NACK or P.MP_PET_USE_SKILL_NACK: Notice = RefusedText; break;
             case P.MP_PET_UPGRADE_NACK or P.MP_PET_REVIVAL_NACK:
-                if (own) improvement.End();
+                if (own) improvement.OnRefused();
                 TellImprovement(RefusedText);
                 break;
             case P.MP_PET_UPGRADE_ACK or P.MP_PET_REVIVAL_ACK:

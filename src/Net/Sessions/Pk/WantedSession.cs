@@ -58,8 +58,6 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
 
     public int OrderType { get; set; }
 
-    private uint rightsOf; // the hero who has the rights in the list
-
     private uint Money => Game.World?.Money ?? 0;
 
     public bool IsInList(uint idx) => NameOf(idx) != null;
@@ -126,15 +124,14 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
         Touch();
     }
 
-    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero)
+    // The server may tell the rights before the hero's record.
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
+    protected internal override void LeaveWorld()
     {
-        if (rightsOf != hero.BaseObjectInfo.dwObjectID)
-        {
-            List.Clear();
-            HeroWantedIdx = 0;
-        }
-        rightsOf = hero.BaseObjectInfo.dwObjectID;
-        Reset();
+        base.LeaveWorld();
+        List.Clear();
+        HeroWantedIdx = 0;
     }
 
     private void AskPage(int page, int protocol, MSGBASE request)

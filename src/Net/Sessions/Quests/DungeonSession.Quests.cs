@@ -34,6 +34,7 @@ public sealed partial class DungeonSession
 
     public static bool IsKeyQuest(int quest) => quest is QuestTiger or QuestFishKing;
     public bool QuestCompleted(int quest) => book.IsCompleted(quest);
+    public bool QuestGivenUp(int quest) => book.IsGivenUp(quest);
     /// <param name="prerequisite">The quest that must be completed first, 0 for none.</param>
     public bool CanStartItemQuest(int quest, int prerequisite) => book.CanStart(quest, prerequisite);
     public bool IsStartQuest(int quest) => book.IsUnderWay(quest);

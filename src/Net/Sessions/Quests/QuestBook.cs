@@ -8,6 +8,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
     private readonly Dictionary<int, SortedSet<int>> subs = [];
     private readonly HashSet<int> started = [];
     private readonly HashSet<int> completed = [];
+    private readonly HashSet<int> givenUp = [];
 
     public event Action<int>? Changed, Ended;
     public event Action<ITEMBASE>? ItemObtained;
@@ -19,6 +20,9 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
     public int Ignored { get; private set; }
 
     public bool IsCompleted(int quest) => completed.Contains(quest);
+
+    /// <summary>The quest has ended without being done. One that was done need not be among the completed ones: it may be repeated.</summary>
+    public bool IsGivenUp(int quest) => givenUp.Contains(quest);
 
     public bool CanStart(int quest, int prerequisite) =>
         !started.Contains(quest) && !IsCompleted(quest) && (prerequisite == 0 || IsCompleted(prerequisite));
@@ -55,6 +59,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
         subs.Clear();
         started.Clear();
         completed.Clear();
+        givenUp.Clear();
     }
 
     public void Receive(Packet p)
@@ -111,7 +116,14 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
                 break;
             case P.MP_SUBQUEST_START_ACK: SetSub(quest, m.SubQuestIdx, true); break;
             case P.MP_SUBQUEST_END_ACK: SetSub(quest, m.SubQuestIdx, false); break;
-            default: End(quest, completed: protocol == P.MP_QUEST_END_ACK && m.dwFlag != 0 && m.dwData != 0); break;
+            case P.MP_QUEST_DELETE_ACK:
+                givenUp.TryAddBounded(quest);
+                End(quest, completed: false);
+                break;
+            default:
+                givenUp.Remove(quest);
+                End(quest, completed: m.dwFlag != 0 && m.dwData != 0);
+                break;
         }
     }
 

@@ -4,6 +4,8 @@ namespace VQ.Net;
 public enum StallEventKind
 {
     Chat, MsgBox, Opened, OpenFailed, Closed, GuestIn, GuestOut, AskPrice, AskUpdate, Trade, FindResult, ItemView, TitleFailed,
+    /// <summary>A change or a deal may have been made, but no answer has come.</summary>
+    NoAnswer,
 }
 
 /// <summary>An event for the stall windows.</summary>

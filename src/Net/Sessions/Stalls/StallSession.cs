@@ -208,7 +208,8 @@ public sealed partial class StallSession : GameSession
     }
 
     /// <summary>One change or deal at a time.</summary>
-    private bool Change(int protocol, MSGBASE change) => !request.Waiting && SendAndWait(request, protocol, change);
+    private bool Change(int protocol, MSGBASE change) =>
+        !request.Waiting && SendAndWait(request, protocol, change, () => Push(new(StallEventKind.NoAnswer)));
 
     /// <param name="onTimeout">Called when no answer has come in time.</param>
     private bool SendAndWait(PendingRequest<MSGBASE> wait, int protocol, MSGBASE request, Action? onTimeout = null)

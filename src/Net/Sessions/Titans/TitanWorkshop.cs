@@ -84,7 +84,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
         && (ReceiveValues(p) || recall.Receive(p) || rides.Receive(p) || repairs.Receive(p)
         || registration.Receive(p) || crafts.Receive(p));
 
-    /// <summary>It sees the messages of the item category before anybody else.</summary>
+    /// <summary>Called for each item message, before the other sessions read it.</summary>
     public bool ReceiveItem(Packet p) => Game.World != null && registration.ReceiveItem(p);
 
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, "", args));

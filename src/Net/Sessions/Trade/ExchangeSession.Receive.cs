@@ -8,8 +8,8 @@ public sealed partial class ExchangeSession
     private const string EndedText = "การแลกเปลี่ยนสิ้นสุด", DoneText = "แลกเปลี่ยนสำเร็จ";
     private const string RefusedText = "เซิร์ฟเวอร์ปฏิเสธคำขอแลกเปลี่ยน";
 
-    // By ExchangeEnd.
-    private static readonly int[] cancelMsg = [EndedMsg, 326, 314, 313, 312, 311, 310, 309];
+    /// <summary>The messages that tell why a trade has ended, by <see cref="ExchangeEnd"/>.</summary>
+    public static readonly int[] CancelMsg = [EndedMsg, 326, 314, 313, 312, 311, 310, 309];
 
     public bool Receive(Packet p)
     {
@@ -84,7 +84,7 @@ public sealed partial class ExchangeSession
             case P.MP_EXCHANGE_CANCEL:
                 var reason = r.Remaining > 0 ? r.U8() : 0;
                 Reset();
-                Tell(EndedText, reason < cancelMsg.Length ? cancelMsg[reason] : EndedMsg);
+                Tell(EndedText, reason < CancelMsg.Length ? CancelMsg[reason] : EndedMsg);
                 break;
             case P.MP_EXCHANGE_CANCEL_ACK:
                 dropStart = false;

@@ -27,7 +27,6 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     private readonly PendingRequest<MSGBASE> engraving;
     private readonly PendingRequest<MSG_NAME_DWORD2> joining;
-    private uint declinedBy; // the hero who doesn't want to go to the present war
 
     public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
     {
@@ -89,21 +88,14 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
         Touch();
     }
 
-    public bool JoinSyn() => MoveMapNum != 0 && Join(MoveMapChannel + 1);
+    public bool JoinSyn() => MoveMapNum != 0 && Join(MoveMapChannel);
 
     /// <summary>
-    /// A server may count the channel from 0 or from 1 when it announces it: after a refusal the other number is tried.
+    /// A server may count the channel from 0 or from 1 when it announces it: after a refusal the next number is tried.
     /// </summary>
     /// <returns>False when the way is refused for good.</returns>
     public bool TryOtherChannel() =>
-        joining.Complete() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 != MoveMapChannel && Join(MoveMapChannel);
-
-    /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
-    public void AnswerCall(bool yes)
-    {
-        if (yes) JoinSyn();
-        else declinedBy = HeroId;
-    }
+        joining.Complete() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 == MoveMapChannel && Join(MoveMapChannel + 1);
 
     public void PickSymbol(int unique, uint id)
     {

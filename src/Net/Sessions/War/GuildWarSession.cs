@@ -12,8 +12,6 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
     private const int MostRows = 1024, GuildBytes = 29, PlayerBytes = 21, TableHead = 7;
     private const uint WarMove = 3; // kind of map change
 
-    private uint declinedBy; // id of the hero who declined to go to the present war
-
     public enum Kind { Chat, DayInfo, MoveAsk, CloseWindow, GuildInfo, HeroInfo }
 
     public sealed record Event(Kind Kind, int Class, int Msg, object[] Args);
@@ -46,13 +44,6 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
         if (WarMap != 0) Game.ChangeMap(WarMap, 0, 0, WarMove, WarChannel);
     }
 
-    /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
-    public void AnswerCall(bool yes)
-    {
-        if (yes) MoveToWar();
-        else declinedBy = HeroId;
-    }
-
     public void Reset()
     {
         Guilds.Clear();
@@ -63,7 +54,9 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
 
     public bool Receive(Packet p)
     {
-        if (Game.World == null || p.Length < Framing.BaseSize + sizeof(uint)) return false;
+        // An empty ranking consists of its count alone.
+        var shortest = p.Protocol == MP_GUILDWAR_PLAYERRANDLIST ? sizeof(ushort) : sizeof(uint);
+        if (Game.World == null || p.Length < Framing.BaseSize + shortest) return false;
         var r = p.AfterObject();
         switch (p.Protocol)
         {
@@ -125,15 +118,11 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             case 1:
                 WarMap = r.I32();
                 WarChannel = r.I32() - 1;
-                if (declinedBy != HeroId) Events.EnqueueDroppingOldest(new(Kind.MoveAsk, 0, 2618, []));
+                Events.EnqueueDroppingOldest(new(Kind.MoveAsk, 0, 2618, []));
                 break;
-            case 2:
-                declinedBy = 0;
-                Say(GTournament, 2619);
-                break;
+            case 2: Say(GTournament, 2619); break;
             case 300 or 900 or 1800: Say(GTournament, 2629, (int)code / 60); break;
             default:
-                declinedBy = 0;
                 WarMap = 0;
                 Events.EnqueueDroppingOldest(new(Kind.CloseWindow, 0, 0, []));
                 break;

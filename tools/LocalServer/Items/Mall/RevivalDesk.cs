@@ -26,7 +26,12 @@ public sealed class RevivalDesk(World world)
     {
         var fallen = helper.Place!.Find(request.dwData1) as Hero;
         var good = helper.MallItem(request.dwData3, request.dwData2);
-        if (!CheckOrRefuse(helper, fallen, good)) return;
+        var why = WhyNot(helper, fallen, good);
+        if (why != Refusal.None)
+        {
+            Refuse(helper, why);
+            return;
+        }
         fallen!.States.Of<Offers>().Open[helper.Id] = new(helper, good!.Id, good.Position, world.Now + OfferLasts);
         var offer = new RevivalOffer { dwObjectID = fallen.Id, Sender = helper.Id, Name = helper.Character.Name };
         fallen.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
@@ -37,7 +42,12 @@ public sealed class RevivalDesk(World world)
         if (Take(fallen, helperId) is not { } offer) return;
         var good = offer.Helper.MallItemWithId(offer.Good);
         // The helper's client takes the piece only from the slot that it offered.
-        if (!CheckOrRefuse(offer.Helper, fallen, good?.Position == offer.Position ? good : null)) return;
+        var why = WhyNot(offer.Helper, fallen, good?.Position == offer.Position ? good : null);
+        if (why != Refusal.None)
+        {
+            Refuse(offer.Helper, why);
+            return;
+        }
         offer.Helper.Use(good!);
         fallen.ReviveAt(fallen.Walk.At(world.Now), fallen.MaxLife);
     }
@@ -47,16 +57,12 @@ public sealed class RevivalDesk(World world)
             ? offer
             : null;
 
-    /// <summary>Returns whether the revival is possible, and tells the helper why if it isn't.</summary>
-    private bool CheckOrRefuse(Hero helper, Hero? fallen, Item? good)
-    {
-        var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
-            : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen
-            : Vector2.Distance(helper.Walk.At(world.Now), fallen.Walk.At(world.Now)) > Reach ? Refusal.TooFar
-            : Refusal.None;
-        if (why != Refusal.None) Refuse(helper, why);
-        return why == Refusal.None;
-    }
+    private static Refusal WhyNot(Hero helper, Hero? fallen, Item? good) =>
+        helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
+        : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen
+        : PkLootDesk.IsLooted(fallen) ? Refusal.NotReady
+        : Vector2.Distance(helper.Walk.At(helper.World.Now), fallen.Walk.At(helper.World.Now)) > Reach ? Refusal.TooFar
+        : Refusal.None;
 
     private static void Refuse(Hero helper, Refusal why) =>
         helper.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK, new MSG_DWORD { dwObjectID = helper.Id, dwData = (uint)why });

@@ -2,7 +2,7 @@ using static VQ.SampleContent.Joints;
 
 namespace VQ.SampleContent;
 
-/// <summary>Motions for what has wings or leaves in the place of arms.</summary>
+/// <summary>Motions of creatures that have wings or leaves in place of arms.</summary>
 internal static class WingMotions
 {
     private static PoseTimeline Wings(int frames, int beats, float size, float lean) => new PoseTimeline(frames, repeats: true)

@@ -1,13 +1,13 @@
 namespace VQ.SampleContent;
 
-/// <summary>What a worn thing's model takes the place of, or where it hangs.</summary>
+/// <summary>The part of the body that a worn model replaces, or on which it hangs.</summary>
 internal enum BodyPart { None = -1, Hair, Face, Body, Hand, Foot, Weapon, Head, Helmet }
 
 /// <param name="Number">Its place among <see cref="WornModels.Files"/>.</param>
 internal sealed record WornModel(BodyPart Part, int Number);
 
 /// <summary>
-/// The models that worn things ask for, by number. The model lists of man and woman name these files in this order;
+/// The models of worn items, by number. The model lists of man and woman name these files in this order;
 /// a bow, gauntlets and darts have a second file for the other hand, as the avatar wants them.
 /// </summary>
 public static class WornModels

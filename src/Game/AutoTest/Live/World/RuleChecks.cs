@@ -55,7 +55,7 @@ internal sealed class RuleChecks : LiveChecks
         var goal = Sync.HeroPositionCm + new Vector3(150, 0, 0);
         Sync.TestStun(1.5f);
         Log($"cannotMove={Sync.HeroCannotMove} cannotAct={Sync.HeroCannotAct} move={Sync.MoveHeroTo(goal)}");
-        yield return Pause(1.8f);
+        yield return WaitAWhile(() => !Sync.HeroCannotMove, 5);
         Log($"after: cannotMove={Sync.HeroCannotMove} engraving={Sync.HeroEngraving} tradeState={Sync.HeroTradeState}");
     }
 

@@ -60,8 +60,8 @@ internal sealed class ForgeryScenario : WorldScenario
             Game.Chat.Whisper(Forger, Ready);
             yield return WaitAWhile(() => Heard(Here), CallEvery);
         }
-        Sys.ChatUi.Clear();
         yield return Pause(Spacing);
+        Sys.ChatUi.Clear(); // also of the server's word on the last whisper
         Sys.ChatInput.OnChatSubmit(Greeting);
         yield return Wait(() => Heard(Shown), Patience, "the forger's last line");
 

@@ -34,6 +34,14 @@ internal sealed class MixWindowScenario : CraftScenario
         Check(Items.At(0)?.Id == db && Pieces(0) == 1, "mix result lost base identity or stack count");
         Metric("mix_result", Items.At(0)!.InfoIdx);
         Metric("mix_money", Money);
+
+        Step("the next mix doesn't wait for the smith");
+        yield return SetMoney(100);
+        yield return Obtain(RawJade, 5);
+        yield return Obtain(SmallPotion);
+        Bag.OnItemActivate(PosOf(SmallPotion));
+        yield return Click("ITMD_MIXOKBTN");
+        yield return Wait(() => ItemCount(MediumPotion) == 2, 5, "the second mix");
         LegacyMixWindow.Close();
     }
 

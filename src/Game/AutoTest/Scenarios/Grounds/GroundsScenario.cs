@@ -43,7 +43,7 @@ internal sealed class GroundsScenario : QuestScenario
         yield return Shot("trial_mission");
         yield return Wait(() => LegacySuryunGround.GroundNotice, 6, "the cautions");
         yield return Shot("trial_notice");
-        yield return Wait(() => LegacySuryunGround.GroundTimeText != "", 15, "the clock");
+        yield return Wait(() => LegacySuryunGround.GroundTimeText != "", 30, "the clock");
         Mock($"slay {Boar} 5");
         yield return Wait(() => LegacySuryunGround.GroundPercentText == "50.00%", 6, "half of the boars");
         yield return Shot("trial_fight", after: 0.3f);

@@ -54,11 +54,17 @@ internal sealed class GuildBondsScenario : PeopleScenario
 
     private IEnumerator BeAMember()
     {
-        Step("invited; a plain member may only leave");
+        Step("an invitation that is closed gets no answer");
         Mock($"rivalguild {Rivals} 5");
         Mock("rivalinvite");
-        yield return Until(() => Find("GuildInvite") != null, "the invitation");
+        yield return Until(() => LegacyGuild.InviteShown, "the invitation");
         yield return Shot("invitation");
+        yield return Click("GuildInvite/CMI_CLOSEBTN");
+        yield return Until(() => Find("GuildInvite") == null, "the end of the invitation");
+        Check(!Logged(ChatClass.SysMsg, ItemDb.Msg(36)), "closing the invitation has refused it");
+
+        Step("invited; a plain member may only leave");
+        Mock("rivalinvite");
         yield return Click("GuildInvite/GD_IOKBTN");
         yield return Until(() => Guild is { Name: Rivals, MemberCount: 6 }, "the roster");
         yield return AskClerk(2, GuildPage);

@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// A hostile server takes the real one's place, and sends a million random and damaged messages while windows open and
-/// close. Nothing may throw, hang or grow without a bound. "-vqseed N" plays other messages.
+/// First, programs flood the local server beside a player. Then a hostile server takes its place, and sends a million random and
+/// damaged messages while windows open and close. Nothing may throw, hang or grow without a bound. "-vqseed N" plays other messages.
 /// </summary>
 [Plays("flood", Limit = 600)]
 internal sealed class FloodScenario : ItemScenario
@@ -35,6 +35,7 @@ internal sealed class FloodScenario : ItemScenario
 
     protected override IEnumerator Play()
     {
+        yield return Play<BesideFloodScenario>();
         yield return ListenToTheRealServer();
 
         Step("the flood");
@@ -46,7 +47,7 @@ internal sealed class FloodScenario : ItemScenario
         yield return Shot("flooded");
 
         yield return EndTheWorld();
-        Check(server.Fault == null, server.Fault!);
+        CheckForFault();
         Pass($"{server.Heard.Sum()} messages in the world");
     }
 
@@ -86,11 +87,18 @@ internal sealed class FloodScenario : ItemScenario
             while (server.Busy) yield return null;
             allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             Check(allocated < MostForAFrame, $"a frame has allocated {allocated >> 20} MB");
-            Check(server.Fault == null, server.Fault!);
+            CheckForFault();
             if (HostileServer.HeroIsInWorld) continue;
             yield return DropAndResume();
             server.TakeOver();
         }
+    }
+
+    private void CheckForFault()
+    {
+        if (server.Fault == null) return;
+        if (Record.Folder is { } folder) File.WriteAllLines(Path.Combine(folder, "messages.txt"), server.Latest);
+        throw new TestFailure(server.Fault);
     }
 
     private IEnumerator Fidget()

@@ -9,6 +9,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class HostileServer
 {
     private const long MostForAMessage = 16 << 20; // bytes; some build a window
+    private const int MostLatest = 5000;
 
     // Messages that correctly take the hero out of the world, so they are sent last. Any other one that does is added when it is
     // noticed.
@@ -25,6 +26,7 @@ internal sealed class HostileServer
         (MP.INSDUNGEON, P.MP_INSDUNGEON_RETURNTOMAP),
     ];
 
+    private readonly Queue<byte[]> latest = [];
     private int worldEndingSent;
 
     public HostileServer(int seed)
@@ -44,6 +46,12 @@ internal sealed class HostileServer
 
     /// <summary>The first thing that went wrong.</summary>
     public string? Fault { get; private set; }
+
+    /// <summary>
+    /// The last messages that the client took before a fault, each in hexadecimal. The seed alone may not bring them back: which
+    /// messages are recorded as samples depends on timing.
+    /// </summary>
+    public IEnumerable<string> Latest => latest.Select(Convert.ToHexString);
 
     public bool Busy => HeroIsInWorld && !FaultyTransport.Newest.Drained;
 
@@ -91,6 +99,11 @@ internal sealed class HostileServer
 
     private bool Deliver(GameClient game, Packet p)
     {
+        if (Fault == null)
+        {
+            if (latest.Count == MostLatest) latest.Dequeue();
+            latest.Enqueue(p.Data[..p.Length]);
+        }
         var inWorld = HeroIsInWorld;
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var taken = game.OnPacket(p);

@@ -28,9 +28,14 @@ internal sealed class ItemUseScenario : ItemDialogScenario
         yield return Use(Box);
         Check(!ItemUi.CountOpen && Notice!.StartsWith("กระเป๋าเต็ม", StringComparison.Ordinal), $"a full bag said {Notice}");
 
-        Step("the bag is tidied, and not twice in a row");
+        Step("the bag is tidied, and what is discarded at once is the marked piece, wherever it lies by then");
+        var marked = Items.At(ItemTable.InventoryEnd / 2)!; // among others of its kind, which fill the bag
+        var id = marked.Id;
         Bag.SortBagPage(0);
-        yield return ItemOp(() => Items.TidyDelaySeconds > 0, "the tidy");
+        Bag.Queue.Discard([marked]);
+        yield return ItemOp(() => Items.Find(id) == null, "the marked piece");
+
+        Step("the bag is not tidied twice in a row");
         var notices = Sys.Lines.ItemNotices;
         Bag.SortBagPage(0);
         Check(Sys.Lines.ItemNotices == notices + 1, "a second tidy was not refused");

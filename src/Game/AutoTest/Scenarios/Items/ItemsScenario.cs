@@ -44,7 +44,7 @@ internal sealed class ItemsScenario : ItemScenario
         ItemUi.ToggleEquipment();
         yield return Wait(() => ItemIcons.Ready && ItemIcons.PagesLoaded > 0, 10, "item icon index + first atlas page");
         foreach (var item in Items.All) ItemIcons.ForItem(item.InfoIdx); // begins to load its page
-        yield return Pause(1.5f);
+        yield return WaitAWhile(() => Items.All.All(item => ItemIcons.ForItem(item.InfoIdx) != null), 10);
 
         var without = Items.All.Count(item => ItemIcons.ForItem(item.InfoIdx) == null);
         Metric("icon_pages_loaded", ItemIcons.PagesLoaded);
@@ -228,7 +228,7 @@ internal sealed class ItemsScenario : ItemScenario
 
     private IEnumerator WatchAnother()
     {
-        Step("another player changes weapons (MP_ITEM_APPEARANCE_CHANGE)");
+        Step("another player changes his weapon (MP_ITEM_APPEARANCE_CHANGE)");
         var others = Sync.PlayerLookChanges;
         Mock("wear 17000");
         yield return Wait(() => Sync.PlayerLookChanges > others, 5, "the other player's avatar updated");

@@ -13,6 +13,8 @@ internal sealed class DuelPairScenario : PartyScenario
     private const string HostName = "สมชาย", GuestName = "มานี"; // Thai, like the words around them in a message
     private const int Attack = 311;
 
+    private const float TimeToThink = 3; // s; meanwhile the host must see that it waits, also between two slow frames
+
     private uint peer;
 
     private bool Host => Name == "duelhost";
@@ -26,7 +28,7 @@ internal sealed class DuelPairScenario : PartyScenario
         PretendTrained(PartyCommands.DuelAbility);
         Mock("duelpeer");
         yield return Wait(() => (peer = Game.World!.Objects.Values.FirstOrDefault(other => other.Name == PeerName)?.Id ?? 0) != 0,
-            35, "second logged-in character visible");
+            60, "second logged-in character visible");
         Log($"local hero {Party.HeroId} remote {peer}");
 
         yield return Host ? Challenge() : Answer(0, No);
@@ -55,7 +57,7 @@ internal sealed class DuelPairScenario : PartyScenario
     {
         yield return Wait(() => Party.DuelOpponent == peer && Party.Duel == DuelPhase.Invited && Find(Decision) != null,
             15, "incoming request from host");
-        yield return Pause(0.7f);
+        yield return Pause(TimeToThink);
         Check(NodePath.LabelThat(Find(Decision), text => text.Contains(PeerName)) != null, "missing duel inviter name");
         yield return LoggedClickCaption(Decision, caption, "missing duel answer", $"duel answer {request}");
     }

@@ -18,7 +18,7 @@ internal sealed class PartyWarScenario : PartyScenario
         Mock("warchallenge");
         yield return Until(() => Party.War == WarPhase.Invitation, "incoming challenge");
         yield return Pause(0.2f);
-        yield return LoggedClickCaption("party war challenge", Yes, "challenge prompt missing", "challenge");
+        yield return LoggedClickCaption(Layer, Yes, "challenge prompt missing", "challenge");
         yield return Until(() => Party.War == WarPhase.Lobby, "opponent roster");
 
         yield return Press("PW_CB_MEMBER0", () => Party.WarSelected[0] && Party.WarSelected[PartyMember.Slots]);

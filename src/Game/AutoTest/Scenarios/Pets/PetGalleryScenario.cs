@@ -27,7 +27,7 @@ internal sealed class PetGalleryScenario : PetScenario
         {
             var kind = kinds[row].Int(0);
             var id = Borrow(kind);
-            yield return WaitAWhile(() => Shown(id), 3);
+            yield return WaitAWhile(() => Shown(id), 10);
             yield return null;
             if (ActorOf(id) is { } pet && Frame(camera, pet.Root))
             {

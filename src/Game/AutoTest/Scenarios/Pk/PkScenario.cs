@@ -35,7 +35,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return WaitForMessage(PkMessageIds.AllowedHere);
         var struck = Clock.Real;
         Mock("bandit");
-        yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
+        yield return Wait(() => Find("WantRegist") != null, 15, "the offer of a bounty");
         Check(Clock.Real - struck >= FallSeconds, "the bounty is offered before the hero has been seen to fall");
         yield return Click("WantRegist/WANTREG_CANCEL");
         yield return Rise();
@@ -66,7 +66,7 @@ internal sealed class PkScenario : PeopleScenario
 
     private IEnumerator Rise()
     {
-        yield return Until(() => Find("revive") != null, "the choice where to rise");
+        yield return Wait(() => Find("revive") != null, 15, "the choice where to rise");
         yield return Wait(() => !Game.Pk.Looted, 15, "the end of the looting");
         Sync.OnRevive(0);
         yield return Until(() => !Sync.HeroDead, "the hero to rise");

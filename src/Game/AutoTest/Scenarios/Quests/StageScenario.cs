@@ -127,7 +127,7 @@ internal sealed class StageScenario : QuestScenario
 
     private IEnumerator SeeAnother()
     {
-        Step("another player's stage (MP_CHAR_STAGE_NOTIFY): the player's object and the target frame");
+        Step("another player's stage (MP_CHAR_STAGE_NOTIFY): his object and the target frame");
         Mock("otherstage 128");
         yield return Wait(() => Game.World!.Find(OtherPlayer)?.Character?.TotalInfo.Stage == DungeonSession.StageGeuk, 6,
             "the other player's stage 128");

@@ -69,7 +69,7 @@ internal sealed class CheckInPageCheck : ReleaseChecks
         var comet = panel.Find($"day {Today}/available reward") as RectNode;
         Check(comet != null, "Missing animated comet");
         var before = comet.Anchored;
-        yield return Pause(0.3f);
+        yield return WaitAWhile(() => Vector2.Distance(before, comet.Anchored) >= 1, 2);
         Check(Vector2.Distance(before, comet.Anchored) >= 1 && comet.Parent!.Find("comet tail") != null
             && comet.Parent.Find("comet sparkle") != null, "Missing animated comet");
     }

@@ -48,7 +48,7 @@ internal sealed class FieldSoundCheck : ReleaseChecks
         var gain = MapMusic.CombatGain(ground, radius);
         Check(hit && ground > UsualRadius && gain > 0.05f && MapMusic.CombatGain(WidestRadius, radius) == 0,
             $"Max-zoom audio range: {view.DistanceCm} ground {ground} gain {gain} radius {radius}");
-        Step($"Map19 zoom {view.DistanceCm} cm, ground at the edge {ground} m, gain {gain}, outer radius {radius} m");
+        Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
     }
 
     private IEnumerator ZoomTo(WorldCamera view, float cm)

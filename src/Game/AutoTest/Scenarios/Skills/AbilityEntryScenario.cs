@@ -90,7 +90,7 @@ internal sealed class AbilityEntryScenario : WorldScenario
         LegacyStall.TestCloseFind();
 
         Mock("entryshop");
-        yield return Pause(0.5f);
+        yield return WaitAWhile(() => Game.Stall.Nearby.ContainsKey(Peer), 4);
         Assert(Game.Stall.Nearby.ContainsKey(Peer), "peer stall title broadcast");
         Game.Stall.Enter(Peer);
         yield return Wait(() => Game.Stall is { Owner: Peer, Mine: false }, 4, "entered peer stall");

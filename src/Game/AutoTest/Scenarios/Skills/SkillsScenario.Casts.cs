@@ -85,12 +85,13 @@ internal sealed partial class SkillsScenario
         var (begun, from) = (Clock.Real, DistanceTo(target));
         yield return Wait(() => Sync.SkillCasts == 1, 3, "MP_SKILL_START_SYN after the pre-cast phase");
         var (gathered, range) = (Clock.Real - begun, SkillDb.Get(Thrust)!.Range);
+        var late = gathered - Clock.UnscaledDelta; // the request goes out in the first frame after its time, which may be a long one
         effects = Known.StartEffects - effects;
         Metric("cast_distance_cm", from);
         Metric("precast_seconds", gathered);
         Metric("starteffects_sent", effects);
         Check(from <= range + 60 + 15, $"the hero cast from {from} units; skill range {range} + radius 60");
-        Check(effects == 1 && gathered is >= 0.25 and <= 0.6,
+        Check(effects == 1 && gathered >= 0.25 && late <= 0.35,
             $"pre-cast phase: {effects} MP_SKILL_STARTEFFECT, request {gathered} s later (EffectStartTime 300 ms)");
         Check(Sync.SkillAddsOwn != adds || Sync.CooldownFraction(Thrust) <= 0, "cooldown started before server acceptance");
         yield return Wait(() => Sync.SkillAddsOwn == adds + 1, 5, "MP_SKILL_SKILLOBJECT_ADD of the cast");

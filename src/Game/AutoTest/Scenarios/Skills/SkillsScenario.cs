@@ -64,7 +64,7 @@ internal sealed partial class SkillsScenario : SkillScenario
     {
         Skills.OnSkillWindowButton();
         yield return Wait(() => ItemIcons.Ready && ItemIcons.SkillIconCount > 0, 10, "skill icons in the icon index");
-        yield return Pause(1);
+        yield return WaitAWhile(() => ItemIcons.ForSkill(SkillDb.Get(Thrust)!.HighImage) != null, 10);
         Metric("skill_icons_in_index", ItemIcons.SkillIconCount);
         Metric("buff_icons_in_index", ItemIcons.BuffIconCount);
         Check(SkillUi.WindowOpen, "the skill window did not open");

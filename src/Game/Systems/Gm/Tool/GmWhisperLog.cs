@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -48,8 +49,8 @@ internal sealed class GmWhisperLog(GameSystems hub)
         try
         {
             var name = string.Create(CultureInfo.InvariantCulture, $"GM_Counsel_{DateTime.Now:yyyyMMdd_HHmmss}.txt");
-            var file = Path.Combine(Directory.CreateDirectory(AppFolders.Persistent).FullName, name);
-            File.WriteAllText(file, string.Join('\n', transcript));
+            var file = Path.Combine(AppFolders.Persistent, name);
+            AtomicFile.Write(file, Encoding.UTF8.GetBytes(string.Join('\n', transcript)), ownerOnly: true);
             show?.Invoke(file, true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

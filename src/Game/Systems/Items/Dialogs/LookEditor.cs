@@ -49,5 +49,5 @@ internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOT
     });
 
     private void Confirm(List<Trait> traits) =>
-        AskToUse(string.Join('\n', traits.Select(trait => trait.Text)) + "?", () => Items.ChangeLook(scroll, look));
+        AskToUse(string.Join(" / ", traits.Select(trait => trait.Text)) + "?", () => Items.ChangeLook(scroll, look));
 }

@@ -8,7 +8,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     private const int FullMoonBegins = 1453, FullMoonEnds = 1454, FullMoonSpecial = 1458;
     private const long BailPerPoint = 10000;
 
-    private static readonly Dictionary<ulong, int> rebirthNack = new()
+    public static readonly Dictionary<ulong, int> RebirthNack = new()
     {
         [2] = 2069,
         [3] = 2070,
@@ -84,7 +84,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     private void OnRebirthRefused(ByteReader r)
     {
         var value = r.U32();
-        if (rebirthNack.TryGetValue(r.U64(), out var msg)) Say(msg, value);
+        if (RebirthNack.TryGetValue(r.U64(), out var msg)) Say(msg, value);
     }
 
     private void OnDragons(uint id, uint count)

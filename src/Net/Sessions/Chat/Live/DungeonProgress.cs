@@ -9,7 +9,7 @@ internal sealed class DungeonProgress(LiveMiscSession live)
     private const int SwitchOff = 0, SwitchOn = 1;
     private const float CmPerMetre = 100;
 
-    private static readonly Dictionary<uint, int> entranceNack = new()
+    public static readonly Dictionary<uint, int> EntranceNack = new()
     {
         [1] = 2519,
         [2] = 2523,
@@ -40,7 +40,7 @@ internal sealed class DungeonProgress(LiveMiscSession live)
         {
             case P.MP_DUNGEON_ENTRANCE_NACK:
                 live.Push(LiveMiscSession.Kind.CloseNpc);
-                if (entranceNack.TryGetValue(r.U32(), out var msg)) live.SayChat(ChatClass.SysMsg, msg);
+                if (EntranceNack.TryGetValue(r.U32(), out var msg)) live.SayChat(ChatClass.SysMsg, msg);
                 return true;
             case P.MP_DUNGEON_FADEMOVE_ACK: return true;
             case P.MP_DUNGEON_INFO_ACK: OnInfo(p.ObjectId, r.U32(), r.U32()); break;

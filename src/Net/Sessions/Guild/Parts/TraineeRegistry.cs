@@ -10,6 +10,7 @@ public sealed class TraineeRegistry : GuildPart
 
     private readonly TraineeGuild?[] slots = new TraineeGuild?[PageSize];
     private readonly List<Applicant> applicants = [];
+    private readonly HashSet<uint> dropped = []; // numbers of former applicants
     private readonly PendingRequest<MSG_DWORD2> deciding; // the applicant's number, and their row
 
     internal TraineeRegistry(GuildSession guild, GameClient game) : base(guild, game)
@@ -83,6 +84,7 @@ public sealed class TraineeRegistry : GuildPart
     {
         Array.Clear(slots);
         applicants.Clear();
+        dropped.Clear();
     }
 
     /// <summary>An applicant is a member now, whichever officer has accepted them.</summary>
@@ -146,15 +148,19 @@ public sealed class TraineeRegistry : GuildPart
     private void OnAccepted(ByteReader body) =>
         Guild.Send(P.MP_GUILD_MUNHA_DELETE_SYN, new MSG_DWORD2 { dwData1 = body.U32(), dwData2 = body.I64() });
 
-    // The rows may have moved since the decision. They count only where the server doesn't name the applicant.
+    // The rows may have moved since the decision. They count only if the server's number is not an applicant's.
     private void OnApplicantDropped(ByteReader body)
     {
         var index = body.U32();
         var row = body.I64();
-        var decided = deciding.CompleteMatching(request => index != 0 ? request.dwData1 == index : request.dwData2 == row);
-        if (decided != null) index = decided.dwData1;
-        if (index != 0) applicants.RemoveAll(applicant => applicant.Index == index);
-        else if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
+        var decided = deciding.CompleteMatching(request => request.dwData1 == index);
+        if (decided == null && RowOf(index) < 0 && !dropped.Contains(index))
+        {
+            decided = deciding.CompleteMatching(request => request.dwData2 == row);
+            index = decided?.dwData1 ?? (row >= 0 && row < applicants.Count ? applicants[(int)row].Index : 0);
+        }
+        applicants.RemoveAll(applicant => applicant.Index == index);
+        if (index != 0) dropped.TryAddBounded(index);
         Guild.Push(EventKind.MunhaChanged);
     }
 

@@ -7,6 +7,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     private const int TidyLength = 6991, TidyCells = 80;
     private const int Tidied = 2330, TidySound = 58;
 
+    private readonly PendingRequest<MSG_DWORD> tidying = new(items.Client.PendingRequests, "the bag's new order");
     private int sortPage = -1; // the first slot of the page being sorted
     private int sortCount = ItemTable.TabCells;
     private long tidyUntil; // ms; before that the server refuses another tidy
@@ -57,8 +58,19 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
 
     public void ForgetTidy() => tidyUntil = 0;
 
+    /// <summary>Items may lie elsewhere on the server than in this bag.</summary>
+    public bool Tidying => tidying.Waiting;
+
     /// <summary>A craft names its items by their slots.</summary>
-    public bool TidySyn() => !Game.Craft.Busy && Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
+    public bool TidySyn()
+    {
+        var request = new MSG_DWORD { dwData = Magic };
+        if (Game.Craft.Busy || !Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, request)) return false;
+        tidying.Begin(request, Items.AnswerTimeoutMs, _ => Items.OnUnanswered(ItemOp.None));
+        return true;
+    }
+
+    public void OnTidyRefused() => tidying.Complete();
 
     /// <param name="start">First slot of the range that the server has sorted.</param>
     public void OnTidied(Packet p, ByteReader r, int start)
@@ -71,7 +83,11 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
         }
         Slots.Clear(start, start + TidyCells);
         Slots.Store(sorted);
-        if (start == ItemTable.InventoryStart && r.Remaining >= sizeof(ushort)) tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        if (start == ItemTable.InventoryStart)
+        {
+            tidying.Complete(); // an answer that can't be read doesn't end the wait: where the items lie stays unknown
+            if (r.Remaining >= sizeof(ushort)) tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        }
         Items.Notices.Say(Tidied);
         Items.Notices.Sound(TidySound);
         Items.Touch();

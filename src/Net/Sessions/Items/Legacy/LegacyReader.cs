@@ -51,7 +51,10 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
         {
             case P.MP_ITEMEXT_TIDY_ACK: sort.OnTidied(p, r, ItemTable.InventoryStart); return true;
             case P.MP_ITEMEXT_TIDY_SHOP_ACK: sort.OnTidied(p, r, ItemTable.ShopInvenStart); return true;
-            case P.MP_ITEMEXT_TIDY_NACK: Notices.Say(TidyTooSoon, r.U32()); return true;
+            case P.MP_ITEMEXT_TIDY_NACK:
+                sort.OnTidyRefused();
+                Notices.Say(TidyTooSoon, r.U32());
+                return true;
             case P.MP_ITEMEXT_SHOPITEM_DECORATION_ON:
                 if (p.Length >= MSG_DWORD.Length) world.ShopOptionOf(p.ObjectId)?.dwStreetStallDecoration = r.U32();
                 return true;

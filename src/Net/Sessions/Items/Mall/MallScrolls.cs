@@ -19,10 +19,10 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     public void Clear()
     {
-        pointScroll.Complete();
-        stageScroll.Complete();
-        reset.Complete();
-        redeemed.Complete();
+        pointScroll.Cancel();
+        stageScroll.Cancel();
+        reset.Cancel();
+        redeemed.Cancel();
     }
 
     public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values)
@@ -81,16 +81,19 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
         return true;
     }
 
+    // Scrolls that have timed out still receive their answers, because the server may have done the work.
+    private static T? Answered<T>(PendingRequest<T> pending) where T : class => pending.CompleteMatching(static _ => true);
+
     private void OnAllocated(bool granted)
     {
-        if (pointScroll.Complete() is not { } scroll) return;
+        if (Answered(pointScroll) is not { } scroll) return;
         if (!granted) Refuse();
         else if (Slots.Holds(scroll)) Items.ConsumeOne(scroll.Position);
     }
 
     private void OnStage(bool granted)
     {
-        if (stageScroll.Complete() is not { } scroll) return;
+        if (Answered(stageScroll) is not { } scroll) return;
         if (!granted)
         {
             Refuse();
@@ -102,7 +105,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnReset(bool granted)
     {
-        if (reset.Complete() is not var (gear, option)) return;
+        if (Answered(reset) is not var (gear, option)) return;
         if (!granted)
         {
             Refuse();
@@ -117,8 +120,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnRedeemed(MSG_DWORD3 m, bool granted)
     {
-        if (redeemed.Request?.dwDBIdx != m.dwData1 || m.dwObjectID != HeroId) return;
-        redeemed.Complete();
+        if (m.dwObjectID != HeroId || redeemed.CompleteMatching(asked => asked.dwDBIdx == m.dwData1) == null) return;
         if (!granted)
         {
             Refuse();

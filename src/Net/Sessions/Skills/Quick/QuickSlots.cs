@@ -25,7 +25,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     public bool Add(int slot, int srcPos, int srcIdx)
     {
-        if (!QuickPos.IsSlot(slot) || Sources.Obj(srcPos, srcIdx) is not { } source) return false;
+        if (!QuickPos.IsSlot(slot) || Sources.Find(srcPos, srcIdx) is not { } source) return false;
         var page = QuickPos.PageOf(slot);
         if (source.Kind == QuickPos.Item && Stacks(srcIdx)) source = Sources.StackFor(srcIdx, page) ?? source;
         if (source.Kind == QuickPos.Mugong && Game.Skills.At(srcPos)!.Sung == 0) return false;

@@ -40,7 +40,7 @@ internal sealed class QuickSources(GameClient game)
     }
 
     /// <summary>What a request or an answer names by its place and number; null when the hero has no such thing there.</summary>
-    public QuickSource? Obj(int pos, int idx)
+    public QuickSource? Find(int pos, int idx)
     {
         if (game.Items.At(pos) is { } item && item.wIconIdx == idx) return Of(item);
         if (idx < QuickPos.FirstAbility) return game.Skills.At(pos) is { } art && art.wIconIdx == idx ? Of(art) : null;
@@ -66,7 +66,7 @@ internal sealed class QuickSources(GameClient game)
     /// <summary>Changes the cells of what an answer names. What is gone meanwhile is passed over.</summary>
     public void Change(int pos, int idx, Func<ushort, ushort> change)
     {
-        if (Obj(pos, idx) is not { } source) return;
+        if (Find(pos, idx) is not { } source) return;
         var quick = change(source.Quick);
         if (source.Kind == QuickPos.Item) game.Items.At(pos)!.QuickPosition = quick;
         else if (source.Kind == QuickPos.Mugong) game.Skills.At(pos)!.QuickPosition = quick;

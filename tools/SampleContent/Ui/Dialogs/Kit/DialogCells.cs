@@ -6,7 +6,7 @@ internal static class DialogCells
     /// <summary>The side of an icon.</summary>
     public const int Icon = 40;
 
-    /// <summary>The side of a cell with its rim: what it needs of a row, and the step from cell to cell.</summary>
+    /// <summary>The side of a cell with its rim, which is also the step from cell to cell.</summary>
     public const int Pitch = Icon + 2 * Rim;
 
     private const int Rim = 2;
