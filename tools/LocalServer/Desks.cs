@@ -27,6 +27,9 @@ public static class Desks
         QuickDesk.Open(routes);
         HuntDesk.Open(world);
 
+        // Everybody in the survival arena is an enemy, also members of one party, so its attack rule is asked first.
+        new SurvivalDesk(world).Open(routes);
+
         // Parties, duels and party wars. Their attack rules are asked before those of later desks.
         PartyDesks.Open(world, routes);
 
@@ -38,7 +41,6 @@ public static class Desks
         new LetterDesk(world).Open();
         new DungeonDesk(world).Open(routes);
         new TrainingDesk(world).Open(routes);
-        new SurvivalDesk(world).Open(routes);
         new EventDesk(world).Open(routes);
 
         // Items

@@ -42,7 +42,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Higher ones are drawn above; among equals, the one that was switched on last.</summary>
+    /// <summary>Higher ones are drawn above; among equals, the one that was switched on or came to the front last.</summary>
     public int Order
     {
         get => order;
@@ -86,6 +86,13 @@ public sealed class Canvas : Component
         FitScreen();
     }
 
+    /// <summary>Draws it above the other canvases of its order.</summary>
+    public void ToFront()
+    {
+        shown = ++showings;
+        unsorted = true;
+    }
+
     /// <summary>A node below has changed: the canvas is rebuilt before it is drawn.</summary>
     internal void MarkDirty() => stale = true;
 
@@ -125,9 +132,8 @@ public sealed class Canvas : Component
 
     protected override void OnEnabled()
     {
-        shown = ++showings;
+        ToFront();
         all.Add(this);
-        unsorted = true;
         FitScreen();
     }
 

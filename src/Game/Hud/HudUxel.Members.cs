@@ -21,7 +21,7 @@ public sealed partial class HudUxel
     public bool DialogOpen => Dialogs.IsOpen;
 
     /// <summary>The HUD asks the player about something that they do.</summary>
-    public bool Asking => Dialogs.Asks;
+    public bool Asking => panels.AnyQuestion;
 
     public bool NftMarketOpen => NftMarket.IsOpen;
 

@@ -96,6 +96,7 @@ public sealed partial class GameClient
         Misc = new(this);
         AutoNote = new(this);
         Items.Deleted += Skills.OnItemDeleted;
+        Items.Used += Survival.OnItemUsed;
 
         PendingRequests.TimedOut += wait => conn.Log("no answer in time: " + wait.Name);
         conn.MaxSendSize = Framing.MaxMessage;

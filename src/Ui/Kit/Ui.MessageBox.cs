@@ -21,8 +21,8 @@ public static partial class Ui
         var textHeight = Math.Max(70, TextHeight(label, textWidth) + 16);
         Box(label.Rt, 38, 34, textWidth, textHeight);
 
-        onYes = ClickGuard.After(panel.Rt, onYes);
-        onNo = ClickGuard.After(panel.Rt, onNo);
+        onYes = ClickGuard.After(panel.Rt, onYes, closes: true);
+        onNo = ClickGuard.After(panel.Rt, onNo, closes: true);
         var y = textHeight + 54;
         if (no != null)
         {

@@ -11,6 +11,9 @@ public static partial class HudLayout
     /// <summary>Diameters of a skill's button and of the attack button on the PC's screen.</summary>
     public const float PcRing = 84, PcAttackSize = 96;
 
+    /// <summary>Upper and lower edge of the two rows of buffs on the PC's screen.</summary>
+    public const float PcBuffsTop = 12, PcBuffsBottom = 76;
+
     /// <summary>How far the handheld PC raises the chat log, to make room for the stick.</summary>
     public const float HandheldLogLift = 116;
 

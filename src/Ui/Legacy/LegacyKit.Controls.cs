@@ -99,6 +99,17 @@ public abstract partial class LegacyKit
         return field;
     }
 
+    /// <summary>
+    /// A field for a letter or the like. Its text wraps and takes no line breaks. Enter leaves the keyboard in it: what follows
+    /// would otherwise be taken for shortcuts and lines of chat.
+    /// </summary>
+    public static TextField? Paragraph(LegacyLayout layout, Node win, string id, string text, int limit, Action<string> changed)
+    {
+        var field = Edit(layout, win, id, text, limit, changed, multiLine: true);
+        field?.EnterEnds = field.KeepsFocusOnSubmit = true;
+        return field;
+    }
+
     /// <summary>A field for a whole number, with the buttons that are the control's children. They change the text in place.</summary>
     /// <param name="step">Returns the new text for the old text and the direction: +1 for an upper button, -1 for a lower one.</param>
     public static TextField? Spinner(

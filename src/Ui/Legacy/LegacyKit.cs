@@ -15,12 +15,16 @@ public abstract partial class LegacyKit
     private const float PcHeight = 768;
     private const float HeaderHeight = 19;
 
+    private const int UrgentOrder = 12; // above the HUD's dialogs
+
     private static readonly List<LegacyKit> kits = [];
 
     private readonly List<LegacyWindow> windows = [];
+    private readonly int order;
 
     protected LegacyKit(string name, int order)
     {
+        this.order = order;
         Root = Ui.CreateRoot(name, order);
         Root.Rt.Add<UiTicker>().Tick = Step;
         kits.RemoveAll(static kit => !kit.Alive);
@@ -40,6 +44,12 @@ public abstract partial class LegacyKit
 
     /// <summary>Whether the player is in the world. A test answers for itself.</summary>
     public static Func<bool> InWorld { get; internal set; } = static () => Game?.State == GameState.InWorld;
+
+    /// <summary>
+    /// The order of the canvases with the bag, the character page, the mall and the skill book, and of what is opened beside them:
+    /// the window that was opened last lies above the others.
+    /// </summary>
+    public const int WindowOrder = 8;
 
     /// <summary>The connection to the game; null while there is none.</summary>
     public static GameClient? Game => Connection();
@@ -150,14 +160,17 @@ public abstract partial class LegacyKit
         return win;
     }
 
-    /// <summary>Raises this window above the others of its order.</summary>
+    /// <summary>Raises the kit's windows above the others of its order. A window does so by itself when it opens.</summary>
     public void ToFront()
     {
         if (!Alive) return;
         Root.Rt.ToFront();
-        Root.Canvas.Enabled = false;
-        Root.Canvas.Enabled = true;
+        Root.Canvas.ToFront();
     }
+
+    /// <summary>What opens by itself has to be answered in time, so for as long as it is open nothing covers it.</summary>
+    internal void RaiseWhileUrgent() =>
+        Root.Canvas.Order = windows.Exists(static window => window is { Open: true, OpensByItself: true }) ? UrgentOrder : order;
 
     /// <summary>Closes every window of this kit without telling the server, as when the hero leaves the world.</summary>
     protected void HideAll()

@@ -46,8 +46,11 @@ public abstract class LegacyWindow
     /// </summary>
     protected virtual bool FocusesFieldOnOpen => !OpensByItself;
 
-    /// <summary>It opens without the player's doing, so it ignores clicks for a moment and leaves the keyboard where it is.</summary>
-    protected virtual bool OpensByItself => false;
+    /// <summary>
+    /// It opens without the player's doing, so it ignores clicks for a moment, leaves the keyboard where it is, and lies above all
+    /// others.
+    /// </summary>
+    protected internal virtual bool OpensByItself => false;
 
     /// <summary>Opens or rebuilds it. False when its document is missing.</summary>
     public bool Show()
@@ -63,6 +66,7 @@ public abstract class LegacyWindow
         if (!Open) return;
         Open = false;
         LegacyKit.Destroy(ref frame);
+        if (OpensByItself) Kit.RaiseWhileUrgent();
         OnHidden();
     }
 
@@ -91,7 +95,12 @@ public abstract class LegacyWindow
         LegacyKit.Destroy(ref frame);
         if (LegacyLayout.Load(Document) is not { } layout) return;
         frame = Build(layout);
-        if (opens && OpensByItself) ClickGuard.Over(frame);
+        if (opens) Kit.Root.Canvas.ToFront();
+        if (opens && OpensByItself)
+        {
+            Kit.RaiseWhileUrgent();
+            ClickGuard.Over(frame);
+        }
         if (FocusesFieldOnOpen) PrepareFields(opens && !Ui.HandheldLayout);
     }
 

@@ -39,6 +39,7 @@ public static partial class Txt
 
     // Why a button of a social window did nothing
     public const string TypeNameFirst = "พิมพ์ชื่อก่อน";
+    public const string TypeTextFirst = "กรุณาพิมพ์ข้อความ";
     public const string ChooseRowFirst = "เลือกจากรายการก่อน";
     public const string ChoosePlayerFirst = "เลือกผู้เล่นก่อน";
     public const string NoWarDeclaredHere = "ประกาศสงครามบนแผนที่นี้ไม่ได้";

@@ -86,6 +86,18 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void A_click_where_something_has_just_moved_on_is_meant_for_the_world()
+    {
+        var title = Box(Page(), "title", 0, 0, 100, 100);
+        title.Add<Plate>();
+        Move(50, 50);
+        title.Anchored += new Vector2(300, 0);
+        Frames();
+        Press(50, 50);
+        Assert.False(UiEvents.PressTaken);
+    }
+
+    [Fact]
     public void A_click_right_after_a_key_has_closed_the_window_is_meant_for_the_world()
     {
         var window = Box(Page(), "window", 0, 0, 400, 300);

@@ -44,6 +44,31 @@ public class SpeakerTests
     }
 
     [Fact]
+    public async Task A_right_click_on_what_somebody_says_opens_their_menu_and_keeps_the_target()
+    {
+        await using var fixture = new MultiplayerFixture();
+        var friend = fixture.AddFriend("Friend");
+        var hub = GameSystems.I!;
+        fixture.Client.Until(() => hub.Visible, "the chat");
+        var asked = "";
+        hub.ChatUi.NameClicked = (name, _, _) => asked = name;
+        friend.Chat.Say(Words);
+        fixture.Client.Until(() => Speakers().Contains("Friend"), "the line");
+        fixture.World.SelectById(friend.HeroId);
+
+        List<Label> rows = [];
+        Boot.Root!.Find("Chat/chat/log")!.All(rows);
+        var line = rows.Find(row => row.Text.Contains(Words))!.Rt.ScreenRect;
+        Input.FeedMouse(new(line.Right - 5, line.Center.Y)); // beside the text
+        foreach (var down in (bool[])[true, false])
+        {
+            Input.FeedButton(1, down);
+            fixture.Client.Frames(2);
+        }
+        Assert.Equal(("Friend", friend.HeroId), (asked, fixture.World.SelectedId));
+    }
+
+    [Fact]
     public async Task A_link_lasts_only_while_the_server_knows_the_item_as_what_it_is_called()
     {
         await using var fixture = new MultiplayerFixture();

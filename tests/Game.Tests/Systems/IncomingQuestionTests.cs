@@ -68,6 +68,57 @@ public sealed class IncomingQuestionTests
     }
 
     [Fact]
+    public async Task A_full_bag_is_told_once_until_there_has_been_room_and_never_over_a_question()
+    {
+        await using var fixture = new MultiplayerFixture();
+        var client = fixture.Client;
+        client.Until(() => Hub.Visible, "the windows");
+        Hub.ItemUi.AskConfirm("discard?", "yes", "no", null, () => answers.Add(false));
+        LoseFind();
+        LoseFind();
+        Assert.Equal((true, 0, false), (Hub.ItemUi.ConfirmOpen, answers.Count, Hub.Incoming.Open));
+        Hub.ItemUi.CloseConfirm();
+        Read();
+        LoseFind();
+        Assert.False(Hub.Incoming.Open);
+
+        var items = fixture.Game.Items;
+        var held = items.Count;
+        Assert.True(items.Discard(items.All.First(item => ItemTable.Of(item.Position) == ItemTable.Inventory).Position));
+        client.Until(() => items.Count < held, "room in the bag");
+        LoseFind();
+        Read();
+        Hub.Bag.FullBag.ExpectAnswer(); // the player sends a gift code
+        LoseFind();
+        Read();
+
+        var free = items.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd);
+        items.Put(new() { Id = uint.MaxValue, Position = (ushort)free });
+        items.Touch(); // the other bag had room
+        LoseFind();
+        Read();
+
+        void LoseFind()
+        {
+            var alert = new MSG_DWORD { dwObjectID = fixture.Game.HeroId };
+            fixture.Game.OnPacket(new Packet(PacketBuilder.Build(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, alert)));
+            client.Frames(2);
+        }
+
+        void Read()
+        {
+            client.Frames(2);
+            Assert.True(Hub.Incoming.Open);
+            client.Skip(0.5);
+            Input.FeedKey(Key.Escape, true);
+            client.Frames(2);
+            Input.FeedKey(Key.Escape, false);
+            client.Frames(2);
+            Assert.False(Hub.Incoming.Open);
+        }
+    }
+
+    [Fact]
     public async Task Walking_through_a_gate_answers_another_players_question_with_no()
     {
         await using var fixture = new MultiplayerFixture();

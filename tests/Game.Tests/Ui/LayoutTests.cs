@@ -55,6 +55,25 @@ public sealed class LayoutTests : UiTest
         Assert.True(notice.Height > 300);
     }
 
+    [Fact]
+    public void Clicks_where_a_question_was_are_ignored_no_longer_than_a_double_click_may_take()
+    {
+        const int frames = 18; // of 0.02 s
+        var layer = Ui.Node(Ui.CreateRoot("HUD", 5).Rt, "question");
+        Click(Named(Ui.MessageBox(layer, 600, "?", "yes", "no", layer.Destroy, null), "button yes"));
+        for (var frame = 2; frame < frames; frame += 2)
+        {
+            Input.FeedButton(0, true);
+            Frames();
+            Assert.True(UiEvents.PressTaken);
+            Release();
+        }
+        Frames(2);
+        Input.FeedButton(0, true);
+        Frames();
+        Assert.False(UiEvents.PressTaken);
+    }
+
     [Theory]
     [InlineData(SkinFit.Kind.Frame, 400, 300, 4)]
     [InlineData(SkinFit.Kind.Frame, 150, 150, 5.067f)]

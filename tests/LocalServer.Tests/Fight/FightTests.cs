@@ -7,7 +7,7 @@ namespace VQ.LocalServer.Tests;
 public class FightTests
 {
     private const int Boar = 1, Hare = 2, Bandit = 6;
-    private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Healing = 900, Armour = 1100;
+    private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Curse = 800, Healing = 900, Armour = 1100;
     private static readonly Vector2 start = new(5_000, 5_000);
 
     private static readonly GameData gameData = new(
@@ -23,7 +23,7 @@ public class FightTests
             Skill(Fire, SkillCode.Attack, 20, skill => skill.NeedMana = [900]),
             Skill(Healing, SkillCode.Life, 50, skill => skill.TargetKind = 1),
             Skill(Armour, SkillCode.MoreDefence, 0.5f, skill => (skill.TargetKind, skill.Duration) = (1, 20_000)),
-            Skill(800, SkillCode.Attack, 20),
+            Skill(Curse, SkillCode.Attack, 20, skill => skill.Duration = 12_000),
         ],
         [new() { Idx = 11000, WeaponType = 1, MeleeMin = 20, MeleeMax = 26 }]);
 
@@ -198,7 +198,7 @@ public class FightTests
         (int Skill, uint Target, string Answer)[] cases =
         [
             (999, boar, "SkillInfoMissing"),
-            (800, boar, "SkillLevelZero"), // never learned
+            (Curse, boar, "SkillLevelZero"), // never learned
             (Punch, boar, "SkillLevelZero"), // the hero holds a sword
             (Slash, 4711, "NoTarget"),
             (Slash, friend.Game.HeroId, "NoTarget"),
@@ -285,6 +285,31 @@ public class FightTests
             var art = Skill(1000 + code, code, value, art => art.Duration = 60_000);
             bearer.AddLastingSkill(new(id: 1, art, level: 1, bearer, bearer, bearer.World.Now));
         });
+    }
+
+    [Fact]
+    public async Task A_curse_weakens_heroes_too_and_ends_when_it_kills()
+    {
+        await using var server = new TestServer(Options(null, [], (Boar, 100)) with { TestRuns = true });
+        var hero = server.EnterNewPlayer("Hunter");
+        var boar = Monster(server, hero);
+        server.Arrange(hero.Game, cursed =>
+        {
+            var (attack, defence) = (CombatStats.Attack(cursed, gameData).Max, cursed.Defence);
+            foreach (var code in (int[])[SkillCode.LessAttack, SkillCode.LessDefence])
+            {
+                var art = Skill(1000 + code, code, 0.5f, art => art.Duration = 60_000);
+                cursed.AddLastingSkill(new(id: 1, art, level: 1, cursed, cursed, cursed.World.Now));
+            }
+            Assert.Equal((attack / 2, defence / 2), (CombatStats.Attack(cursed, gameData).Max, cursed.Defence));
+            cursed.Character.Skills.Add(new(Id: 1, Curse, Position: 650, Level: 1));
+            cursed.Place!.Monsters.Single().TakeDamage(new() { RealDamage = 199 }, cursed, cursed.World.Now);
+        });
+
+        var ended = false;
+        hero.Game.SkillEnded += _ => ended = true;
+        hero.Game.UseSkill(Curse, boar, 0);
+        server.Until(() => ended && hero.Game.World!.Find(boar)!.Dead, "the end of boar and curse");
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>The sample's tables with a map for each kind of war, and a game master who begins them.</summary>
 public sealed class WarFixture : IAsyncDisposable
 {
-    public const int Home = WarBook.CastleTown, FortTown = WarBook.FortTown, Field = 19, Castle = 20, Fort = 26, Court = 28, Plain = 30;
+    public const int Home = WarBook.CastleTown, FortTown = WarBook.FortTown, Field = 19, Castle = 20, Fort = 26, Court = 28, Plain = 30, Arena = 42;
     public const ushort Slash = 1;
 
     public static readonly Vector2 Middle = new(25_600, 25_600), Seal = new(25_600, 27_300);
@@ -14,13 +14,15 @@ public sealed class WarFixture : IAsyncDisposable
     {
         Atlas.Person[] people =
             [new(SampleTables.Healer, 5, Middle, Job.Sells), new(79, 4, Middle, Job.KeepsGoods), new(77, 13, Middle, Job.HuntsKillers)];
+        Atlas.Map home = new(Home, Village: true, Middle) { People = people }, arena = new(Arena, Village: false, Middle);
         Server = SampleTables.StartServer(new(
         [
-            new(Home, Village: true, Middle) { People = people },
+            home,
             new(FortTown, Village: true, Middle) { People = people },
             new(Castle, Village: false, Middle) { People = [new(263, 16, Seal)] },
             .. ((ushort[])[Field, Fort, Court, Plain]).Select(map => new Atlas.Map(map, Village: false, Middle)),
-        ], []));
+            arena,
+        ], [new(1065, arena, Middle, home, Middle)]));
         Herald = Server.EnterNewPlayer("Herald").Game;
         Server.Arrange(Herald, hero => hero.Player.Account.UserLevel = 1);
     }

@@ -116,8 +116,14 @@ public class QuestTests
         game.ChangeMap(Hunter, 0, 0, state: 0);
         server.Arrive(Den, game);
         game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0); // there is no chest yet
-        Order(game, $"slay {Tiger}");
+        server.Arrange(game, hero => // the boss burns to death, after its hunter
+        {
+            var boss = hero.Place!.Monsters.Single();
+            hero.TakeDamage(new() { RealDamage = hero.Life }, boss, hero.World.Now);
+            boss.TakeDamage(new() { RealDamage = boss.Life }, hero, hero.World.Now);
+        });
         server.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
+        game.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, new MSGBASE(game.HeroId));
         game.ChangeMap(DenExit, 0, 0, state: 0);
         server.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try after leaving");
         game.ChangeMap(Hunter, 0, 0, state: 0);
@@ -149,6 +155,41 @@ public class QuestTests
         Order(friend, $"slay {Robber} 5");
         server.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "its end");
         Assert.False(game.Dungeon.CanStartItemQuest(LetterQuest, 0));
+    }
+
+    [Fact]
+    public async Task The_prize_of_a_letter_waits_until_the_bag_has_room()
+    {
+        const ushort prize = 32_000;
+        await using var server = StartServer();
+        var game = Grown(server, "Annika");
+        var lines = new List<string>();
+        game.Chat.Line += line => lines.Add(line.Text);
+        Order(game, $"loot {Letter} 1");
+        server.Until(
+            () => game.Items.All.FirstOrDefault(item => item.InfoIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
+            "the letter");
+        server.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
+        server.Arrange(game, hero =>
+        {
+            while (hero.Items.Exchange().Give(prize).Commit()) { }
+        });
+        Order(game, $"slay {Robber} 5");
+        server.Until(() => Told("เสร็จสิ้นแล้ว") == 1 && Told("รางวัลจากจดหมายรอ") == 1, "the end of the task");
+        Order(game, $"slay {Robber} 2");
+        await server.Local.Tick();
+        Assert.False(game.Dungeon.QuestCompleted(LetterQuest));
+
+        server.Arrange(game, hero =>
+        {
+            var used = hero.Items.Exchange();
+            used.Take(hero.Items.In(Slots.BagFor(hero.World.GameData.Item(prize)!)).First().Position);
+            used.Commit();
+        });
+        server.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "the prize");
+        Assert.Equal((1, 1), (Told("เสร็จสิ้นแล้ว"), Told("รางวัลจากจดหมายรอ")));
+
+        int Told(string words) => lines.Count(line => line.Contains(words));
     }
 
     [Fact]

@@ -88,6 +88,37 @@ public class TournamentTests
         }));
     }
 
+    [Fact]
+    public async Task Who_falls_in_a_battle_of_guilds_only_watches_after_rising()
+    {
+        await using var fixture = new WarFixture();
+        var jade = fixture.Lead("Annika", "JadeHall");
+        var mate = fixture.Server.EnterNewPlayer("Dimitri").Game;
+        fixture.Server.Invite(jade, mate);
+        var iron = fixture.Lead("Carlos", "IronFist");
+        foreach (var game in (GameClient[])[jade, iron])
+        {
+            game.GTour.RegistSyn();
+            fixture.Until(() => Line(game, 972) != null, "the registration");
+        }
+        fixture.Proclaim(".gtour start");
+        GameClient[] all = [jade, mate, iron];
+        fixture.Until(() => all.All(game => Line(game, 983) != null), "the notice of the final");
+        foreach (var game in all) game.GTour.AskEnter();
+        fixture.Server.Arrive(Court, all);
+        fixture.Until(() => all.All(game => game.GTour.Score is [2, 1] or [1, 2]), "the score");
+        Begin(fixture, all);
+        Assert.True(fixture.StrikeDown(iron, mate));
+        fixture.Until(() => iron.GTour.Score is [1, 1], "the fall");
+        mate.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, new MSGBASE(mate.HeroId));
+        fixture.Until(() => fixture.Server.Invoke(world => world.Roster.Find(mate.HeroId)!.Character.Life > 0), "the fallen to rise");
+        Assert.True(mate.GTour.OutButton);
+        await fixture.Server.Local.Tick();
+        Assert.False(fixture.Strike(mate, iron.HeroId));
+        Assert.Equal([1u, 1u], iron.GTour.Score);
+        Tick(fixture, iron, jade);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -130,6 +161,28 @@ public class TournamentTests
             fixture.Until(() => markers.Contains(marker), marker);
             markers.Clear();
         }
+    }
+
+    [Fact]
+    public async Task Friends_in_one_party_fight_for_the_arena_and_agree_on_no_duel_there()
+    {
+        await using var fixture = new WarFixture();
+        var jade = fixture.Server.EnterNewPlayer("Annika").Game;
+        var iron = fixture.Server.EnterNewPlayer("Carlos").Game;
+        jade.Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: iron.HeroId);
+        fixture.Until(() => iron.Dungeon.AnswerParty(true), "the invitation");
+        foreach (var game in (GameClient[])[jade, iron]) fixture.Server.Travel(game, Arena);
+        fixture.Server.Arrange(jade, hero => hero.Player.Account.UserLevel = 1);
+        fixture.Until(() => jade.Dungeon.ApplyDuel(iron.HeroId), "the friend in sight");
+        fixture.Until(() => jade.Dungeon.Duel == DuelPhase.Idle, "the refusal");
+        Assert.Equal(DuelPhase.Idle, iron.Dungeon.Duel);
+
+        jade.Chat.Say(".survival start");
+        fixture.Until(() => jade.Survival.State == SurvivalSession.StateReady, "the countdown");
+        TestServer.Skip(16);
+        fixture.Until(() => jade.Survival.State == SurvivalSession.StateFight, "the fight");
+        Assert.True(fixture.StrikeDown(iron, jade));
+        fixture.Until(() => iron.Survival.WinnerName == "Carlos", "the winner");
     }
 
     private static object[]? Line(GameClient game, int msg) => game.GTour.Events.LastOrDefault(e => e.Msg == msg)?.Args;

@@ -61,6 +61,11 @@ public class WarTests
         var client = fixture.Server.EnterNewPlayer("Dimitri");
         var mate = client.Game;
         fixture.Server.Invite(jade, mate);
+        foreach (var game in (GameClient[])[iron, mate])
+        {
+            game.ChangeMap(Home, 0, 0, state: 1, channel: 1);
+            fixture.Until(() => game is { State: GameState.InWorld, World.Channel: 1 }, "the second channel");
+        }
         fixture.Proclaim(".guildwar soon");
         fixture.Until(() => Line(jade, 2629) is [5] && Line(jade, 2630) != null, "the warning");
         jade.ChangeMap(Plain, 0, 0, state: 3);
@@ -83,6 +88,7 @@ public class WarTests
         iron.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE(iron.HeroId));
         fixture.Server.Arrive(Home, iron);
         fixture.Until(() => Line(iron, 2618) != null, "the way back, for who has risen at home");
+        Assert.Equal(1, iron.World!.Channel);
         iron.GuildWar.MoveToWar();
         fixture.Server.Arrive(Plain, iron);
 
@@ -91,6 +97,7 @@ public class WarTests
         Assert.Equal(["JadeHall", 1u, 1], Line(iron, 2624)!);
         Assert.Equal(["Dimitri", 1u, 1], Line(iron, 2623)!);
         fixture.ComeHome(jade, iron, client.Game);
+        Assert.Equal([0, 1, 1], ((GameClient[])[jade, iron, client.Game]).Select(game => game.World!.Channel));
 
         static object[]? Line(GameClient game, int msg) => game.GuildWar.Events.FirstOrDefault(e => e.Msg == msg)?.Args;
     }
@@ -198,37 +205,21 @@ public class WarTests
     }
 
     [Fact]
-    public async Task A_war_calls_again_on_each_map_but_not_the_player_who_has_said_no()
+    public async Task A_war_calls_again_on_each_map_until_it_is_over()
     {
         await using var fixture = new WarFixture();
-        var (jade, iron) = (fixture.Lead("Annika", "JadeHall"), fixture.Lead("Carlos", "IronFist"));
+        var jade = fixture.Lead("Annika", "JadeHall");
         fixture.Proclaim(".guildwar start");
         fixture.Proclaim(".fortwar start");
-        fixture.Until(() => Called(jade) && Called(iron), "the first call");
-        iron.GuildWar.AnswerCall(yes: false);
-        iron.FortWar.AnswerCall(yes: false);
-        foreach (var game in (GameClient[])[jade, iron])
-        {
-            game.GuildWar.Events.Clear();
-            game.FortWar.Events.Clear();
-            fixture.Server.Travel(game, FortTown);
-        }
-        fixture.Until(() => Called(jade) && iron.FortWar.MoveMapNum != 0, "the call on the next map");
-        Assert.DoesNotContain(iron.GuildWar.Events, e => e.Kind == GuildWarSession.Kind.MoveAsk);
-        Assert.DoesNotContain(iron.FortWar.Events, e => e.Kind == FortWarSession.EventKind.JoinBox);
+        fixture.Until(() => Called(jade), "the first call");
+        jade.GuildWar.Events.Clear();
+        jade.FortWar.Events.Clear();
+        fixture.Server.Travel(jade, FortTown);
+        fixture.Until(() => Called(jade), "the call on the next map");
 
         fixture.Proclaim(".guildwar end");
         fixture.Proclaim(".fortwar end");
         fixture.Until(() => (jade.GuildWar.WarMap, jade.FortWar.MoveMapNum) == (0, 0), "the calls to end with the wars");
-        TestServer.Skip(6);
-        fixture.Server.Invoke(world =>
-        {
-            world.Tick(); // the grounds are closed
-            return true;
-        });
-        fixture.Proclaim(".guildwar start");
-        fixture.Proclaim(".fortwar start");
-        fixture.Until(() => Called(iron), "the next wars");
 
         static bool Called(GameClient game) => game.GuildWar.Events.Any(e => e.Kind == GuildWarSession.Kind.MoveAsk)
             && game.FortWar.Events.Any(e => e.Kind == FortWarSession.EventKind.JoinBox);

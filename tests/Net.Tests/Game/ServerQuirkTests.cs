@@ -14,7 +14,7 @@ public sealed class ServerQuirkTests : ItemTest
     public void The_way_into_a_forts_war_is_asked_for_with_both_numbers_of_its_channel(uint announced)
     {
         Tell(MP.FORTWAR, P.MP_FORTWAR_START, new FortWarStart { Map = Fort, Channel = announced });
-        Client.FortWar.AnswerCall(yes: true);
+        Client.FortWar.JoinSyn();
         Assert.Equal((Fort, announced), Asked());
         RefuseTheWay();
         Assert.Equal((Fort, announced + 1), Asked());

@@ -67,7 +67,7 @@ public class QuestSessionTests : GameTest
     }
 
     [Fact]
-    public void The_arena_counts_limited_items_for_each_fight_and_its_countdown_survives_the_clocks_wrap()
+    public void The_arena_counts_the_potions_drunk_in_each_fight_and_its_countdown_survives_the_clocks_wrap()
     {
         const int Potion = 8000, PotionKind = 512, BookKind = 1024;
         var arena = Client.Survival;
@@ -80,7 +80,9 @@ public class QuestSessionTests : GameTest
         Assert.Equal((786, 0), (arena.ItemUseCheck(1, BookKind, survivalMap: true), arena.ItemUseCheck(1, BookKind, survivalMap: false)));
 
         Tell(MP.SURVIVAL, P.MP_SURVIVAL_FIGHT_ACK, new MSGBASE());
-        Assert.Equal((0, 932), (arena.ItemUseCheck(Potion, PotionKind, true), arena.ItemUseCheck(Potion, PotionKind, true)));
+        Assert.Equal((0, 0), (arena.ItemUseCheck(Potion, PotionKind, true), arena.ItemUseCheck(Potion, PotionKind, true)));
+        Client.Items.RaiseUsed(Potion, 0);
+        Assert.Equal(932, arena.ItemUseCheck(Potion, PotionKind, true));
         Tell(MP.SURVIVAL, P.MP_SURVIVAL_READY_ACK, new MSGBASE());
         Assert.Equal(0u, arena.ItemUsingCounter);
     }

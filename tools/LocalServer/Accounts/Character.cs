@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -37,6 +38,9 @@ public sealed class Character
     public ushort X { get; set; } // cm
     public ushort Z { get; set; } // cm
 
+    /// <summary>The channel of the map above, from 0. Each login chooses one.</summary>
+    [JsonIgnore] public int Channel { get; private set; }
+
     /// <summary>The save point, where the character revives; null for where new characters begin.</summary>
     public Spot? Home { get; set; }
 
@@ -60,9 +64,10 @@ public sealed class Character
 
     public void MakeHome(ushort map, COMPRESSEDPOS spot) => Home = new(map, spot.wx, spot.wz);
 
-    public void StandOn(ushort map, COMPRESSEDPOS spot)
+    public void StandOn(ushort map, COMPRESSEDPOS spot, int channel = 0)
     {
         Map = map;
+        Channel = channel;
         X = spot.wx;
         Z = spot.wz;
     }

@@ -37,7 +37,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         dwChannel = (uint)place.Channel,
         dwPartyIDX = party,
         dwProgressTime = (uint)Math.Max(0, limit - Passed),
-        dwRequitalTime = bonus,
+        dwRequitalTime = (uint)Math.Clamp(limit + bonus - Passed, 0, bonus),
         dwCurMissionIDX = (uint)(mission?.Idx ?? 0),
         dwMissionCount = count,
         bMissionSuccess = mission == null ? 1 : 0,

@@ -20,12 +20,13 @@ public static class CombatStats
         var powers = hero.Powers;
         var value = Weapon(hero, gameData)?.RangeMax > 0 ? powers.Attributes.MinChub : powers.Attributes.GenGol;
         var (min, max) = powers.WeaponMax == 0 ? (BareHands, BareHands) : (powers.WeaponMin, powers.WeaponMax);
-        var share = 1 + hero.Bonus(SkillCode.MoreAttack);
+        var share = 1 + hero.Bonus(SkillCode.MoreAttack) - hero.Bonus(SkillCode.LessAttack);
         return ((int)(Power(value, min) * share), (int)(Power(value, max) * share));
     }
 
     public static int Defence(Hero hero) =>
-        (int)((hero.Powers.Armour + hero.Powers.Attributes.CheRyuk * 0.4f) * (1 + hero.Bonus(SkillCode.MoreDefence))
+        (int)((hero.Powers.Armour + hero.Powers.Attributes.CheRyuk * 0.4f)
+            * (1 + hero.Bonus(SkillCode.MoreDefence) - hero.Bonus(SkillCode.LessDefence))
             * GuildPointDesk.Factor(hero, PlusKind.Defence));
 
     public static int WeaponType(Hero hero, GameData gameData) =>

@@ -34,6 +34,6 @@ public sealed class ReviveDesk(World world)
             return;
         }
         hero.Revive(hero.MaxLife, world.Now);
-        hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
+        hero.Player.Travel(world.Place(map, hero.Character.Channel), spot);
     }
 }

@@ -62,10 +62,16 @@ public sealed class SkillDesk(World world)
         if (OnSelf(skill)) (aim, target) = (new(hero.Id), hero); // whatever target the request names
         var skillUse = new SkillUse(hero, request.SkillIdx, (byte)level) { Aim = aim, Direction = request.SkillDir };
         Fighter[] targets = skill.HasAttack ? Struck(hero, skill, aim, target, now) : [target ?? hero];
+        var reached = new List<Fighter>();
         foreach (var struck in targets)
         {
+            if (skill.HasAttack && world.Chance.Hits(MissChance + struck.Dodging))
+            {
+                skillUse.AddMiss(struck);
+                continue;
+            }
+            reached.Add(struck);
             if (!skill.HasAttack) skillUse.AddHealing(struck, (uint)skill.V(SkillCode.Life, level));
-            else if (world.Chance.Hits(MissChance + struck.Dodging)) skillUse.AddMiss(struck);
             else
             {
                 var critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
@@ -76,8 +82,9 @@ public sealed class SkillDesk(World world)
         skillUse.Apply(now, stays);
         world.Events.OnSkillUsed(hero, skill);
         if (!stays) return;
-        foreach (var struck in targets)
-            if (!struck.Dead) struck.AddLastingSkill(new(skillUse.Id, skill, level, hero, struck, now));
+        reached.RemoveAll(struck => struck.Dead);
+        foreach (var struck in reached) struck.AddLastingSkill(new(skillUse.Id, skill, level, hero, struck, now));
+        if (reached.Count == 0) skillUse.End();
     }
 
     private static Fighter[] Struck(Hero hero, SkillInfo skill, MAINTARGET aim, Fighter? target, long now)

@@ -34,7 +34,8 @@ public sealed class SkillUse(Fighter striker, ushort skill, byte level)
     public TargetEntry AddDamage(Fighter target, uint damage) =>
         Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = target.LimitDamage(damage) });
 
-    public void AddMiss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE, TargetKind = Harm });
+    /// <summary>It does nothing to the target, so the target gets no icon either.</summary>
+    public void AddMiss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE });
 
     public void AddHealing(Fighter target, uint life) =>
         Add(target, new() { TargetFlag = (ushort)(life > 0 ? TARGET_FLAG.HEALLIFE : 0), TargetKind = Good, HealLife = life });
@@ -57,12 +58,16 @@ public sealed class SkillUse(Fighter striker, ushort skill, byte level)
             },
             TargetList = CTargetList.Encode([.. hits.Select(hit => hit.Entry)]),
         });
-        if (!stays) striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = striker.Id, dwData = Id });
+        if (!stays) End();
         foreach (var (target, entry) in hits) TakeEffect(target, entry, striker, now);
         if (striker is Hero hero && hits is [(_, { RealDamage: > 0 } first), ..]) hero.ApplyLifeSteal(first.RealDamage);
         foreach (var (target, entry) in hits)
             if (!striker.Dead) target.ReflectDamage(striker, entry.RealDamage, now);
     }
+
+    /// <summary>Tells all clients that the skill is over.</summary>
+    public void End() =>
+        striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = striker.Id, dwData = Id });
 
     internal static void TakeEffect(Fighter target, TargetEntry entry, Fighter from, long now)
     {

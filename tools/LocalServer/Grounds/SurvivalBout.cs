@@ -14,7 +14,7 @@ public sealed class SurvivalBout(Place arena, uint home)
     public bool Running => state != SurvivalSession.StateNone;
 
     // Between two bouts it counts all heroes who could take part.
-    private int Count => Running ? alive.Count : arena.Heroes.Count(hero => !hero.Dead);
+    private int Count => Running ? alive.Count : arena.Heroes.Count(MayFight);
 
     public void Welcome(Hero hero, uint itemLimit)
     {
@@ -32,7 +32,7 @@ public sealed class SurvivalBout(Place arena, uint home)
     {
         if (Running || Count < 2) return false;
         alive.Clear();
-        alive.AddRange(arena.Heroes.Where(hero => !hero.Dead));
+        alive.AddRange(arena.Heroes.Where(MayFight));
         Enter(SurvivalSession.StateReady, SurvivalSession.TimeReady, P.MP_SURVIVAL_READY_ACK, new MSGBASE());
         return true;
     }
@@ -70,6 +70,9 @@ public sealed class SurvivalBout(Place arena, uint home)
                 break;
         }
     }
+
+    // Nobody can aim at a hidden game master.
+    private static bool MayFight(Hero hero) => hero is { Dead: false, IsInvisible: false };
 
     private void Enter(int next, long length, int protocol, IWireStruct body)
     {

@@ -5,7 +5,9 @@ namespace VQ.LocalServer;
 /// <summary>The survival arena. Any hero may enter between two bouts; a game master in the arena begins one.</summary>
 public sealed class SurvivalDesk(World world)
 {
-    private const int Arena = 42;
+    /// <summary>The arena's map. No duel or party war can be agreed there.</summary>
+    public const int Arena = 42;
+
     private const uint WayOut = 1065, Rival = 30003;
 
     private readonly Dictionary<Place, SurvivalBout> bouts = [];

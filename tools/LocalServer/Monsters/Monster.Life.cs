@@ -42,6 +42,7 @@ public sealed partial class Monster
         foreach (var side in winners.GroupBy(wound => (object?)wound.Key.Party() ?? wound.Key)) // one gain for each, not one a striker
             KillRewards.ShareExp(side.First().Key, kind.Exp * side.Sum(wound => (long)wound.Value) / kind.Life);
         if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
+        Place!.World.Events.OnMonsterDied(this);
     }
 
     private void LieDead(long now)

@@ -78,7 +78,7 @@ public sealed partial class Monster
         var skillUse = new SkillUse(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
         if (damage is { } exactly) skillUse.AddDamage(hero, (uint)exactly);
         else if (hero.World.Chance.Hits(MissChance + hero.Dodging)) skillUse.AddMiss(hero);
-        else skillUse.AddHit(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));
+        else skillUse.AddHit(hero, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) * (1 - Bonus(SkillCode.LessAttack)));
         skillUse.Apply(now);
     }
 

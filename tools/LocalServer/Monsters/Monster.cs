@@ -14,7 +14,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
     public override uint Id => id;
     public MonsterKind Kind => kind;
     public override float Radius => kind.Radius;
-    public override int Defence => Math.Max(0, kind.Defence - (int)Bonus(SkillCode.LessDefence));
+    public override int Defence => (int)(kind.Defence * (1 - Bonus(SkillCode.LessDefence)));
 
     private float Speed
     {

@@ -22,7 +22,10 @@ public sealed class BossRoomDesk(World world)
         routes.On<MSG_DWORD>(MP.NPC, P.MP_NPC_DOJOB_SYN, (_, _) => { }); // follows the talk, which has done all
         foreach (var quest in BossQuest.All) world.EntranceRules.Add(quest.Room, (hero, map, channel) => Admit(hero, quest, map, channel));
         world.Events.Entered += OnEntered;
-        world.Events.Killed += OnKilled;
+        world.Events.MonsterDied += monster =>
+        {
+            if (monster.Kind.Boss) BringChest(monster.Place!, monster.Walk.At(world.Now));
+        };
         world.Events.Fell += (hero, _) =>
         {
             if (BossQuest.OfRoom(hero.Map) != null) fallen[hero] = world.Now + TimeToRise;
@@ -102,11 +105,6 @@ public sealed class BossRoomDesk(World world)
             else if (phase == BossQuestPhase.ChestOpened) quest.Entry(hero)!.Complete(hero, quest.Exp, quest.Money);
             else if (phase == BossQuestPhase.InRoom) quest.Advance(hero, BossQuestPhase.Outside);
         }
-    }
-
-    private void OnKilled(Hero hero, Monster monster)
-    {
-        if (monster.Kind.Boss) BringChest(monster.Place!, monster.Walk.At(world.Now));
     }
 
     private void SendFallenHome(long now)

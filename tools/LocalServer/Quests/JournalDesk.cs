@@ -8,7 +8,7 @@ public sealed class JournalDesk(World world)
 {
     private const int MostEntries = 100, MostSaved = 50;
 
-    public static string Today => DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+    public static string Today => DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     /// <summary>Dates the entry and keeps it. The oldest one that isn't saved makes room.</summary>
     public static JournalEntry Keep(Character character, JournalEntry entry)

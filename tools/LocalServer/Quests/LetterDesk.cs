@@ -1,4 +1,5 @@
 using VQ.Data;
+using VQ.Net;
 
 namespace VQ.LocalServer;
 
@@ -9,6 +10,7 @@ namespace VQ.LocalServer;
 public sealed class LetterDesk(World world)
 {
     private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า (I) คลิกหรือแตะสองครั้งเพื่ออ่าน";
+    private const string PrizeWaits = "รางวัลจากจดหมายรอจนกว่ากระเป๋าจะมีที่ว่าง";
     private const string InMallBag = "รางวัลอยู่ในกระเป๋า (I) ใต้ปุ่มมอลล์ 1 หรือ 2 คลิกหรือแตะสองครั้งเพื่อใช้";
 
     private readonly List<Letter> letters = [];
@@ -23,6 +25,10 @@ public sealed class LetterDesk(World world)
                 Count(hero, letter => letter.Monster == monster.Kind.Number, monster.Kind.Name);
         };
         world.Events.Spoken += (hero, person) => Count(hero, letter => letter.Person == person.Unique, "");
+        world.Events.Ticked += _ =>
+        {
+            foreach (var hero in world.Heroes) GiveWhatWaits(hero);
+        };
         if (world.TestRuns) return; // they count the things in the bag
         FirstSteps.OnFirstMove(world, Remind);
         world.Events.LevelChanged += (hero, _) => Deliver(hero);
@@ -52,32 +58,45 @@ public sealed class LetterDesk(World world)
     {
         foreach (var entry in QuestLog.Of(hero).Quests.ToArray())
         {
-            if (entry.Completed || letters.Find(letter => letter.Quest == entry.Quest) is not { } letter) continue;
-            if (entry.Progress < letter.Count)
+            if (LetterOf(entry) is not { } letter || entry.Progress >= letter.Count || !asksFor(letter)) continue;
+            if (++entry.Progress < letter.Count)
             {
-                if (!asksFor(letter)) continue;
-                if (++entry.Progress < letter.Count) hero.Signal($"{name} {entry.Progress} / {letter.Count}");
+                hero.Signal($"{name} {entry.Progress} / {letter.Count}");
+                continue;
             }
-            // A hero whose bag was full gets the prize after the next kill or talk.
-            if (entry.Progress >= letter.Count) Finish(hero, entry, letter);
+            hero.Signal($"[{TitleOf(letter)}] เสร็จสิ้นแล้ว");
+            if (!TryFinish(hero, entry, letter)) hero.Signal(PrizeWaits);
         }
     }
 
-    private void Finish(Hero hero, QuestLog.Entry entry, Letter letter)
+    /// <returns>False while the bag has no room for the prize.</returns>
+    private bool TryFinish(Hero hero, QuestLog.Entry entry, Letter letter)
     {
-        if (letter.Prize != 0 && !QuestLog.Reward(hero, letter.Prize, letter.Pieces)) return;
-        hero.Signal($"[{TitleOf(letter)}] เสร็จสิ้นแล้ว");
+        if (letter.Prize != 0 && !QuestLog.TryReward(hero, letter.Prize, letter.Pieces)) return false;
         if (world.GameData.Item(letter.Prize) is { } prize && Slots.BagFor(prize) == Slots.MallBag) hero.Signal(InMallBag);
         entry.Complete(hero, letter.Exp, letter.Money);
         if (!world.TestRuns) Deliver(hero);
+        return true;
     }
+
+    // What didn't fit into the bag: the prize of a completed task, and the next letter.
+    private void GiveWhatWaits(Hero hero)
+    {
+        foreach (var entry in QuestLog.Of(hero).Quests)
+            if (LetterOf(entry) is { } letter && entry.Progress >= letter.Count && TryFinish(hero, entry, letter)) break;
+        if (hero.Player.States.Of<Post>().Waits) Deliver(hero);
+    }
+
+    /// <summary>The letter whose task the quest is; null when it is completed, or began without a letter.</summary>
+    private Letter? LetterOf(QuestLog.Entry entry) => entry.Completed ? null : letters.Find(letter => letter.Quest == entry.Quest);
 
     private string TitleOf(Letter letter) => world.GameData.Item(letter.Item)?.Name ?? "";
 
     private void Remind(Hero hero)
     {
         foreach (var letter in letters)
-            if (IsOpen(hero, letter)) world.Hints.Tell(hero, letter.Task, reader => IsOpen(reader, letter));
+            if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false } entry)
+                world.Hints.Tell(hero, entry.Progress < letter.Count ? letter.Task : PrizeWaits, _ => !entry.Completed);
         if (HasUnread(hero)) world.Hints.Tell(hero, Waiting, HasUnread);
         else Deliver(hero);
     }
@@ -87,15 +106,27 @@ public sealed class LetterDesk(World world)
     {
         var log = QuestLog.Of(hero);
         if (letters.Find(letter => log.Find(letter.Quest) is not { Completed: true }) is not { } next) return;
-        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1))
-            world.Hints.Tell(hero, Waiting, HasUnread);
+        var post = hero.Player.States.Of<Post>();
+        var waited = post.Waits;
+        post.Waits = false;
+        if (!MayBegin(hero, next.Quest) || Holds(hero, next)) return;
+        if (QuestLog.TryReward(hero, next.Item, 1)) world.Hints.Tell(hero, Waiting, HasUnread);
+        else
+        {
+            post.Waits = true;
+            if (!waited) hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
+        }
     }
-
-    private static bool IsOpen(Hero hero, Letter letter) => QuestLog.Of(hero).Find(letter.Quest) is { Completed: false };
 
     private bool HasUnread(Hero hero) => letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest));
 
     private static bool Holds(Hero hero, Letter letter) => hero.Items.All.Any(item => item.Kind == letter.Item);
+
+    private sealed class Post
+    {
+        /// <summary>The next letter waits for room in the bag.</summary>
+        public bool Waits { get; set; }
+    }
 
     /// <param name="Monster">The kind to kill; 0 where the letter asks to talk to an NPC.</param>
     private sealed record Letter(ushort Quest, ushort Step, ushort Item, int Monster, int Count, int Person, uint Exp, uint Money,

@@ -43,10 +43,17 @@ public sealed class QuestLog
     /// <summary>Gives the hero an item as a reward. Without room for it, tells the hero and returns false.</summary>
     public static bool Reward(Hero hero, ushort kind, uint pieces)
     {
+        var fits = TryReward(hero, kind, pieces);
+        if (!fits) hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
+        return fits;
+    }
+
+    /// <summary>The same without a word when there is no room.</summary>
+    public static bool TryReward(Hero hero, ushort kind, uint pieces)
+    {
         var exchange = hero.Items.Exchange().Give(kind, pieces);
         var fits = exchange.Commit();
         if (fits) hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, pieces));
-        else hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
         return fits;
     }
 

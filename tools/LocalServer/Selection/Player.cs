@@ -36,7 +36,7 @@ public sealed class Player(ILink peer, Account account, World world)
 
         var spot = place.Map.Obstacles.Free(arrival, spot => place.IsFree(spot, Elbows));
         var hero = Hero = new(this, character, place.Map) { Walk = Walk.Standing(spot) };
-        if (!place.IsInstance) character.StandOn(place.Map.Number, spot.ToWire());
+        if (!place.IsInstance) character.StandOn(place.Map.Number, spot.ToWire(), place.Channel);
         character.Life = Math.Min(character.Life, hero.MaxLife); // the tables may have changed
         character.Mana = Math.Min(character.Mana, hero.MaxMana);
         Welcome.Send(hero, place);

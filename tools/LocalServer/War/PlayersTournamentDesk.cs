@@ -7,12 +7,10 @@ public sealed class PlayersTournamentDesk(World world)
 {
     private const uint Arena = 30;
     private const int Undecided = 2;
-    private const long FirstFrame = 3_000; // ms; clients hear no marker before it
     private const long TimeToEnter = 60_000, TimeToLeave = 4_000; // ms; the first as clients tell it, the other after the last blow
 
     private readonly List<Character> joined = [];
     private readonly List<Match> matches = [];
-    private readonly Queue<(Hero Hero, long Due)> newcomers = [];
     private bool open, used;
     private Character? rallied; // the game master; each map has another hero for them
 
@@ -41,7 +39,7 @@ public sealed class PlayersTournamentDesk(World world)
         world.Events.Entered += hero =>
         {
             if (MatchOf(hero) is { } match && match.Court == hero.Place) TakeSide(hero, match);
-            newcomers.Enqueue((hero, world.Now + FirstFrame));
+            if (used) Tell(hero);
         };
         world.Events.Ticked += Tick;
     }
@@ -66,8 +64,6 @@ public sealed class PlayersTournamentDesk(World world)
 
     private void Tick(long now)
     {
-        while (newcomers.TryPeek(out var next) && next.Due <= now)
-            if (newcomers.Dequeue().Hero.Place != null && used) Tell(next.Hero);
         foreach (var match in matches)
         {
             if (match.Result == Undecided && now >= match.EnterBy) DecideIfOneIsMissing(match);

@@ -49,6 +49,12 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
         });
     }
 
+    /// <summary>A fallen hero only watches from now on, also after rising.</summary>
+    public void Retire(Hero fallen)
+    {
+        if (Fighting) Welcome(fallen, BattleSide.Watching);
+    }
+
     /// <summary>Ends the current phase now.</summary>
     public void Hasten() => until = 0;
 

@@ -47,6 +47,7 @@ public sealed class TournamentDesk(World world)
         world.AttackRules.Add((striker, target) =>
             At(striker) is not { } bout ? Verdict.NotApplicable : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
+        world.Events.Fell += (victim, _) => At(victim)?.Retire(victim);
         world.Events.Ticked += now => last?.Tick(now);
 
         void On(int protocol, Action<Hero> serve) => routes.On<MSGBASE>(MP.GTOURNAMENT, protocol, (hero, _) => serve(hero));

@@ -71,7 +71,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>Stores the hero's position as the place of the next login, unless it is in an instance.</summary>
     public void RememberSpot()
     {
-        if (Place is { IsInstance: false }) character.StandOn(map.Number, Walk.At(World.Now).ToWire());
+        if (Place is { IsInstance: false }) character.StandOn(map.Number, Walk.At(World.Now).ToWire(), Place.Channel);
     }
 
     public void TakeStance(bool peace)

@@ -129,7 +129,7 @@ public sealed class World : IDisposable
     {
         if (hero.Dead) hero.Revive(hero.MaxLife, Now);
         var character = hero.Character;
-        hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
+        hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, character.Channel), new(character.X, character.Z));
     }
 
     /// <summary>The way into the instance where the player lost the connection; null when there is none.</summary>

@@ -28,8 +28,11 @@ public sealed class WorldEvents
     /// <summary>Ten times a second, with the world's clock, whether anybody plays or not.</summary>
     public event Action<long>? Ticked;
 
-    /// <summary>A monster has died, with the hero who hurt it most.</summary>
+    /// <summary>A monster has died, with the hero who hurt it most. Not raised if none of those who did is still alive there.</summary>
     public event Action<Hero, Monster>? Killed;
+
+    /// <summary>A monster has died, also if its hunters have.</summary>
+    public event Action<Monster>? MonsterDied;
 
     /// <summary>A hero has died, with the fighter who struck the last blow.</summary>
     public event Action<Hero, Fighter>? Fell;
@@ -70,6 +73,8 @@ public sealed class WorldEvents
     internal void OnTicked(long now) => Raise(Ticked, now);
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
+
+    internal void OnMonsterDied(Monster monster) => Raise(MonsterDied, monster);
 
     internal void OnSpoken(Hero hero, Atlas.Person person) => Raise(Spoken, hero, person);
 

@@ -94,3 +94,6 @@ public interface IEndDrag { void EndDrag(PointerEvent e); }
 public interface IDrop { void Drop(PointerEvent e); }
 
 public interface IPointerScroll { void PointerScroll(PointerEvent e); }
+
+/// <summary>Implemented by components that ignore clicks: a press on their node leaves the keyboard where it is.</summary>
+public interface IKeepsFocus;

@@ -15,7 +15,7 @@ public static class UiEvents
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
-    private static (Vector2 Position, double Time, int Frame) lastOver;     // the mouse on the interface
+    private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse on the interface
     private static bool typedInFrame;
     private static (Node Node, Action Close)? menu;
 
@@ -72,6 +72,12 @@ public static class UiEvents
         return null;
     }
 
+    /// <summary>What goes now was no part of the interface to the player: a click on its place is meant for the world at once.</summary>
+    public static void ForgetMouseOver(RectNode node)
+    {
+        if (lastOver.Node == node) lastOver = default;
+    }
+
     /// <summary>Delivers the events of this frame.</summary>
     internal static void Step()
     {
@@ -104,7 +110,7 @@ public static class UiEvents
     {
         var over = HitTest(Input.MousePosition);
         if (Input.AnyKeyDown) lastOver = default; // after a window was closed by a key, the next click is meant for the world
-        else if (over != null) lastOver = (Input.MousePosition, Clock.Unscaled, Clock.Frame);
+        else if (over != null) lastOver = (over, Input.MousePosition, Clock.Unscaled, Clock.Frame);
         PressTaken = Input.MouseDown(0) && (over != null || IsWhereUiWas(Input.MousePosition));
         for (var button = 0; button < mouse.Length; button++)
         {
@@ -124,9 +130,11 @@ public static class UiEvents
 
     /// <summary>
     /// Whether the mouse was on a part of the interface here a moment ago that is gone now. Where it is still there, the mouse has
-    /// left it, and a click close to its edge is meant for the world.
+    /// left it, and a click close to its edge is meant for the world. So it is where the part has only moved on, as the titles over
+    /// people's heads do.
     /// </summary>
     private static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
+        && lastOver.Node is { Alive: false } or { ActiveInHierarchy: false }
         && Vector2.Distance(point, lastOver.Position) < DragPixels && HitTest(lastOver.Position) == null;
 
     private static void StepTouches()
@@ -185,7 +193,7 @@ public static class UiEvents
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
         // The other buttons turn the view and open menus, also while the player writes.
-        if (e.Button == 0 && Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
+        if (e.Button == 0 && Typing is Component typing && !IsAbove(typing.Rt, e.Over) && Handler<IKeepsFocus>(e.Over) == null) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 

@@ -73,6 +73,15 @@ internal sealed class FrontOverlays
         if (Asking && Clock.Frame > askedFrame) answerFirst!();
     }
 
+    /// <summary>
+    /// Closes a question whose "no" does nothing else. Where it does, as when it ends the application, the player has to click it.
+    /// The press that led to the question doesn't count.
+    /// </summary>
+    public void TakeBack()
+    {
+        if (Asking && Clock.Frame > askedFrame && question is { No: not null, OnNo: null }) host.Close();
+    }
+
     /// <summary>Fits everything to the window's new shape.</summary>
     public void Rebuild()
     {

@@ -41,6 +41,7 @@ public sealed partial class FrontUiUxel
         if (overlays.Asking)
         {
             if (Input.EnterDown) overlays.PressFirst();
+            else if (Input.Down(Key.Escape)) overlays.TakeBack();
         }
         else if (overlays.Busy || screen == null) return;
         else if (Input.Down(Key.Tab) && screen.Fields.Count > 0) screen.FocusNext(back: Input.AnyShift);

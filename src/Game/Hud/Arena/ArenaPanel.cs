@@ -52,7 +52,7 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
         }
         var wanted = (Hud.Feed.MobaCoin, Hud.Feed.MobaRejoinMap, Hud.Feed.MobaShowCoin);
         if (wanted != shown) ShowCoins(wanted);
-        if (KeysBuy) MobaKeys();
+        if (KeysBuy && GameSystems.I is { OwnQuestion: false }) MobaKeys();
     }
 
     public void OpenMobaShop()

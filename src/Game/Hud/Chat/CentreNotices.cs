@@ -21,6 +21,17 @@ internal sealed partial class CentreNotices(Ui.Root root)
     /// <summary>In lines.</summary>
     public int Count => Lines.Count();
 
+    /// <summary>The place of all lines, in pixels. Null while there are none.</summary>
+    public Rect? Place
+    {
+        get
+        {
+            if (notices.Count == 0 || !layer.ActiveInHierarchy) return null;
+            var (first, last) = (notices[0].Lines[0].Rt.ScreenRect, notices[^1].Lines[^1].Rt.ScreenRect);
+            return Rect.FromEdges(first.X, last.Y, first.Right, first.Top);
+        }
+    }
+
     private IEnumerable<Label> Lines => notices.SelectMany(static notice => notice.Lines);
 
     /// <summary>For letters of size 1.</summary>
@@ -125,14 +136,15 @@ internal sealed partial class CentreNotices(Ui.Root root)
         foreach (var line in Lines)
         {
             var middle = line.Rt.Rect.Center;
-            var half = new Vector2(Math.Min(line.PreferredWidth, line.Rt.Rect.Width) / 2, 0);
-            if (IsUnderWindow(line.Rt, middle - half) || IsUnderWindow(line.Rt, middle) || IsUnderWindow(line.Rt, middle + half)) return true;
+            var half = new Vector2(Math.Min(line.PreferredWidth, line.Rt.Rect.Width) / 2, line.Size / 2);
+            for (var across = -1; across <= 1; across++)
+                for (var up = -1; up <= 1; up++)
+                    if (IsUnderWindow(line.Rt.ToScreen(middle + new Vector2(across, up) * half))) return true;
         }
         return false;
     }
 
-    private static bool IsUnderWindow(RectNode line, Vector2 point) =>
-        UiEvents.HitTest(line.ToScreen(point))?.Canvas?.Order > HudOrder.Card;
+    private static bool IsUnderWindow(Vector2 point) => UiEvents.HitTest(point)?.Canvas?.Order > HudOrder.Card;
 
     private void Arrange()
     {

@@ -22,7 +22,8 @@ internal sealed class ChatRowView
     public ChatRowView(Node panel, Action<uint> linkClicked, Action<ChatRow, Vector2> nameClicked)
     {
         this.nameClicked = nameClicked;
-        label = Ui.Outline(Ui.Label(panel, "", 1, Color.White, TextAlign.MiddleLeft), 1);
+        // Messages of the game are translated already, and players' texts and names never are.
+        label = Ui.Outline(Ui.Label(panel, "", 1, Color.White, TextAlign.MiddleLeft), 1).Verbatim();
         faces = EmojiText.On(label)!;
         linkClick = label.Node.Add<LeftClick>();
         linkClick.Clicked = _ =>
@@ -54,11 +55,7 @@ internal sealed class ChatRowView
         line = shown;
         size = fontSize;
         takesClicks = clickable;
-        var markup = shown is { Message.Minor: true };
-        // Emptied first, so that a player's text is never looked up in a dictionary.
-        label.Text = "";
-        LocalizedLabel.Preserve(label, !markup);
-        label.Rich = markup;
+        label.Rich = shown is { Message.Minor: true };
         label.Size = fontSize;
         label.Color = shown?.Message.Color ?? Color.White;
         label.Text = shown?.Text ?? "";
@@ -68,11 +65,14 @@ internal sealed class ChatRowView
         ShowNameHit(clickable ? shown?.Sender : null);
     }
 
+    /// <summary>Whether its sender's menu can be opened.</summary>
+    public bool HasMenu => takesClicks && line is { Sender: not null };
+
     public bool Contains(Vector2 screen) => label.Rt.ContainsScreen(screen);
 
     public void ClickName(Vector2 screen)
     {
-        if (takesClicks && line is { Sender: not null } spoken) nameClicked(spoken, screen);
+        if (HasMenu) nameClicked(line!.Value, screen);
     }
 
     private void ShowNameHit(string? sender)

@@ -83,6 +83,8 @@ internal sealed class ChatRows
     /// <summary>A right click anywhere on a row asks for its sender's menu.</summary>
     public void RightClick(Vector2 screen) => Array.Find(rows, row => row.Contains(screen))?.ClickName(screen);
 
+    public bool TakesRightClick(Vector2 screen) => Array.Exists(rows, row => row.HasMenu && row.Contains(screen));
+
     private float ScaleOf(RowStyle style) => style switch
     {
         RowStyle.Compact => CompactScale,

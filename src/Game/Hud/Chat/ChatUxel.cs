@@ -186,6 +186,9 @@ public sealed class ChatUxel : IChatUi
         if (Shown && !string.IsNullOrEmpty(text)) notices.Show(text, color, seconds, typed);
     }
 
+    /// <inheritdoc cref="CentreNotices.Place"/>
+    internal Rect? CentreNoticesPlace => notices.Place;
+
     public void SkillNotice(string text, Color color)
     {
         if (Shown) skillNotice.Show(text, color);
@@ -246,6 +249,11 @@ public sealed class ChatUxel : IChatUi
         typing.Tick();
         if (rightClicks.Read() && NameClicked != null && !OtherWindowAt(Input.MousePosition)) rows.RightClick(Input.MousePosition);
     }
+
+    /// <summary>
+    /// Whether a right click there opens a speaker's menu. The world must ignore it: outside of the name, a row lets clicks through.
+    /// </summary>
+    public bool TakesRightClick(Vector2 screen) => Shown && !OtherWindowAt(screen) && rows.TakesRightClick(screen);
 
     private bool OtherWindowAt(Vector2 screen) => UiEvents.HitTest(screen) is { } top && !UiEvents.IsAbove(root.Rt, top);
 

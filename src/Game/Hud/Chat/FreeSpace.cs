@@ -1,7 +1,8 @@
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// Finds the part of the upper middle of the screen that no element of the HUD takes, wherever the player has moved them.
+/// Finds the part of the upper middle of the screen that no element of the HUD and no other large text takes, wherever the player has
+/// moved them.
 /// </summary>
 internal static class FreeSpace
 {
@@ -9,6 +10,10 @@ internal static class FreeSpace
     private const float LeastHalf = 110; // An element that comes nearer to the middle of the screen is above the space, not beside it.
 
     private static readonly List<Rect> taken = [];
+    private static readonly List<RectNode> texts = [];
+
+    /// <summary>Keeps the place of a large text free until it is removed.</summary>
+    public static void Reserve(RectNode text) => texts.Add(text);
 
     /// <param name="top">Distance from the upper edge at which the space begins if nothing is in the way.</param>
     /// <returns>
@@ -45,6 +50,9 @@ internal static class FreeSpace
         foreach (var mover in WindowMover.All)
             if (mover.Hud && !mover.Hidden) Add(mover.ScreenRect);
         if (HudUxel.Live?.Guide.CardRect is { } card) Add(card);
+        texts.RemoveAll(static text => !text.Alive);
+        foreach (var text in texts)
+            if (text.ActiveInHierarchy) Add(text.ScreenRect);
 
         void Add(Rect pixels)
         {

@@ -1,6 +1,6 @@
 namespace VQ.Game.Hud;
 
-/// <summary>A notice above the chat's tabs, for a few seconds.</summary>
+/// <summary>A notice above the chat's tabs, for a few seconds. Its text comes in the player's language.</summary>
 /// <param name="wraps">Whether a long notice wraps and grows upwards, because it would run under the quick bar otherwise.</param>
 internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds, bool wraps = false)
 {
@@ -38,7 +38,7 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
 
     private LocalizedLabel NewLabel()
     {
-        var made = Ui.Outline(Ui.Label(tabs, "", 13, Color.White, TextAlign.MiddleLeft, wraps), 1);
+        var made = Ui.Outline(Ui.Label(tabs, "", 13, Color.White, TextAlign.MiddleLeft, wraps), 1).Verbatim();
         made.Node.Name = name;
         Place(made.Rt, Height);
         return made;

@@ -17,7 +17,7 @@ internal sealed class DialogSlot : HudPanel
 
     public bool IsOpen => host.Open;
 
-    public bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
+    public override bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
 
     public bool Shows(DialogKind wanted) => IsOpen && kind == wanted;
 

@@ -4,7 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class Banner(HudUxel hud) : HudPanel(hud)
 {
     private const int TextSize = 25;
-    private const float Widest = 620;
+    private const float Widest = 620, Height = 72;
 
     private string? text;
     private Label? label;
@@ -36,7 +36,8 @@ internal sealed class Banner(HudUxel hud) : HudPanel(hud)
         // A handheld PC has the shortcuts at its upper edge, and the target's frame below them.
         if (HudLayout.HandheldPc) return (0.325f * Root.Height, Widest);
         var shortcuts = Root.Portrait ? 0 : CoinShortcuts.PcReach * HudLayout.PcUnit(Root).X * Ui.Root.Percent / 100;
-        return (0.28f * Root.Height, Math.Min(Widest, Root.Width - 2 * shortcuts - 10));
+        var middle = Math.Max(0.28f * Root.Height, TargetFrame.PcBottom(Root) + Height / 2 + 4);
+        return (middle, Math.Min(Widest, Root.Width - 2 * shortcuts - 10));
     }
 
     private LocalizedLabel MakeLabel()
@@ -45,7 +46,7 @@ internal sealed class Banner(HudUxel hud) : HudPanel(hud)
         if (bar != null) SkinFit.On(bar, SkinFit.Kind.Height);
         var banner = (bar ?? Ui.Field(Layer, "banner")).Rt;
         var (middle, width) = FreePlace();
-        Ui.Place(banner, HudKit.TopCentre, HudKit.Centre, new Vector2(0, -middle), new Vector2(Math.Min(Root.Width - 30, width), 72));
+        Ui.Place(banner, HudKit.TopCentre, HudKit.Centre, new Vector2(0, -middle), new Vector2(Math.Min(Root.Width - 30, width), Height));
         WindowMover.Control(banner, "announcement");
         var line = Ui.Label(banner, "", TextSize, Ui.Gold, TextAlign.MiddleCenter);
         Ui.Stretch(line.Rt, 60, 0, 60, 2);

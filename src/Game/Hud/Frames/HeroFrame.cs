@@ -37,6 +37,7 @@ internal sealed class HeroFrame(HudUxel hud) : HudPanel(hud)
     public override void Build()
     {
         var frame = Ui.Node(Layer, "hero frame");
+        Ui.Stretch(Ui.Img(frame, "ground", Color.Clear, raycast: true).Rt); // a click on it isn't meant for the world
         widgets = HudLayout.WindowsHud ? PcHeroFrame.Build(frame, Root) : TouchHeroFrame.Build(frame);
         WindowMover.Control(frame, "hero");
         ShowHero();

@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>Shows the selected target. Monsters have a separate frame, and so have NPCs on the PC.</summary>
 internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 {
-    private const float Height = 84, NameOnlyHeight = 50, UprightTop = 150;
+    private const float Height = 84, NameOnlyHeight = 50, PcTop = 10, UprightTop = 150;
 
     private TargetInfo? target;
     private RectNode frame = null!, loot = null!, ride = null!, close = null!;
@@ -19,13 +19,26 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     /// <summary>The target can be talked to, but not attacked.</summary>
     public bool TalkOnly => target is { CanTalk: true, CanAttack: false };
 
-    /// <summary>Hangs a target's frame at the top: clear of the hero's frame, and below the shortcuts of a handheld PC.</summary>
+    /// <summary>Its lower edge on a PC.</summary>
+    public static float PcBottom(Ui.Root root) => Math.Max(TopOfLarge(root), PcTop) + Height;
+
+    /// <summary>
+    /// Hangs a target's frame at the top: clear of the hero's frame and the buffs, and below the shortcuts of a handheld PC.
+    /// </summary>
     /// <param name="place">The frame's rectangle on a wide screen, from the middle of the upper edge, y down.</param>
     public static void Place(RectNode node, Ui.Root root, Rect place)
     {
         var left = Math.Max(root.Width / 2 + place.X, HeroFrame.RightEdge(root) + 4);
         if (root.Portrait) Ui.Box(node, 12, UprightTop, place.Width, place.Height);
-        else Ui.Box(node, left, place.Y + (HudLayout.HandheldPc ? 50 : 0), place.Width, place.Height);
+        else Ui.Box(node, left, Math.Max(TopOfLarge(root), place.Y) + (HudLayout.HandheldPc ? 50 : 0), place.Width, place.Height);
+    }
+
+    // In a large interface on the PC the buffs reach into the middle, so the frame hangs below them, and above the shortcuts.
+    private static float TopOfLarge(Ui.Root root)
+    {
+        if (!HudLayout.NativeWindowsHud || HudLayout.HandheldPc || Ui.Root.Percent <= 100) return 0;
+        var pixel = HudLayout.PcUnit(root).Y * Ui.Root.Percent / 100;
+        return Math.Min(HudLayout.PcBuffsBottom * pixel, HudLayout.PortButtonsPcY * pixel - Height);
     }
 
     public void Set(TargetInfo? newTarget)
@@ -42,7 +55,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
         backdrop = pc ? HudLayout.DesktopArt(frame, "quest") : null;
         backdrop?.TakesHits = true; // a click on the frame isn't meant for the ground behind it
         var width = Root.Portrait ? 330 : 350;
-        Place(frame, Root, new Rect((HudLayout.Layers(Root) ? 40 : 0) - width / 2, 10, width, Height));
+        Place(frame, Root, new Rect((HudLayout.Layers(Root) ? 40 : 0) - width / 2, PcTop, width, Height));
         WindowMover.Control(frame, "target");
 
         name = HudKit.Outlined(frame, "", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(16, 6, frame.Width - 76, 38)).Verbatim();

@@ -1,3 +1,5 @@
+using VQ.Game.Systems;
+
 namespace VQ.Game.Hud;
 
 /// <summary>A pulsing frame around an element of any window, and an arrow that bounces beside it.</summary>
@@ -33,16 +35,29 @@ internal sealed class GuidePointer
         PlaceArrow(centre, half, above: centre.Y + half + ArrowRoom < layer.Rect.Height / 2);
     }
 
-    /// <summary>Shows only the arrow, above an actor's head.</summary>
+    /// <summary>Shows only the arrow, above an actor's head. It gives way to windows and notices.</summary>
     /// <param name="head">In metres.</param>
     public void PointAt(Vector3 head)
     {
         frame.Active = false;
         var at = Camera.Main?.ToScreen(head) ?? default;
-        arrow.Active = at.Z > 0 && layer.FromScreen(at.AsVector2(), out _);
-        if (!arrow.Active) return;
-        PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
+        var seen = at.Z > 0 && layer.FromScreen(at.AsVector2(), out _);
+        if (seen)
+        {
+            PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
+            var place = arrow.ScreenRect;
+            if (GameSystems.I?.ChatUi.CentreNoticesPlace is { } notices && notices.Intersect(place) is { Width: > 0, Height: > 0 })
+                arrow.Anchored += new Vector2(0, (notices.Top - place.Y) / arrow.Canvas!.Factor);
+        }
+        arrow.Active = seen && !IsOverWindow(arrow.ScreenRect);
         arrow.ToFront(); // the card may lie there
+    }
+
+    private bool IsOverWindow(Rect place)
+    {
+        foreach (var point in (ReadOnlySpan<Vector2>)[place.Center, new(place.Center.X, place.Y), new(place.Center.X, place.Top)])
+            if (UiEvents.HitTest(point) is { Canvas.Order: > HudOrder.Card } top && !UiEvents.IsAbove(layer, top)) return true;
+        return false;
     }
 
     private void PlaceArrow(Vector2 centre, float half, bool above)

@@ -19,6 +19,8 @@ internal sealed class HuntPage : HudPanel
 
     public override bool IsMenu => IsOpen;
 
+    public override bool Asks => question.Open;
+
     private string Message { get; set; } = "";
 
     private static AutoHunt? Hunt => GameSystems.I?.AutoHunt;

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using VQ.Game.Sync;
+using VQ.Net;
 
 namespace VQ.Game.Hud;
 
@@ -14,7 +15,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
 
     private const float Inset = 4;
     private const double Interval = 0.1;
-    private const float NameReach = 8, MarkerReach = 5;     // from the middle of a marker
+    private const float NameReach = 8, MarkerReach = 2;     // from the middle of a marker: in a town they lie everywhere
     private const int MostNames = 3;
 
     // Lets the markers stand out.
@@ -150,14 +151,14 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         CollectNpcs(world.MapStaticActors);
         if (HudPanel.Game is { } game)
             foreach (var member in game.Dungeon.PartyRoster.Values)
-                if (member is { Online: true, Life: > 0 } && member.Id != game.Dungeon.HeroId && !IsElsewhere(member.Id, world))
+                if (member is { Online: true, Life: > 0 } && member.Id != game.Dungeon.HeroId && !IsElsewhere(member.Id, game))
                     fresh.Add(new Marker("PARTYMEMBER", MapPoint(world.Find(member.Id)?.Pos ?? new Vector3(member.X, 0, member.Z))));
         fresh.Add(new Marker("SELF", MapPoint(world.HeroPositionCm), world.HeroAngleDeg - 180));
     }
 
-    // Members on other maps get no marker.
-    private static bool IsElsewhere(uint member, WorldSync world) =>
-        world.Find(member) == null && Systems.GameSystems.I?.Party.Maps.Of(member).Map is > 0 and { } map && map != world.MapNum;
+    // Members on other maps and channels get no marker.
+    private static bool IsElsewhere(uint member, GameClient game) =>
+        game.World?.Find(member) == null && Systems.GameSystems.I?.Party.Maps.IsElsewhere(member, game) == true;
 
     private void CollectNpcs(IReadOnlyList<NetActor> actors)
     {

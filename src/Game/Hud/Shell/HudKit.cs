@@ -85,9 +85,29 @@ internal static class HudKit
 
     /// <summary>Asks a page's question. Each answer closes it first. A page that is redrawn has to redraw the question as well.</summary>
     /// <param name="room">The width of the page.</param>
-    public static void Ask(this SingleDialogHost host, float room, string text, string yes, Action onYes, Action? onNo = null) =>
+    /// <param name="subject">What the question is about. The box lies beside it if there is room.</param>
+    public static void Ask(this SingleDialogHost host, float room, string text, string yes, Action onYes, Action? onNo = null,
+        Func<RectNode?>? subject = null) =>
         host.Show("question", into =>
-            Ui.MessageBox(into, room, text, yes, Txt.Cancel, host.CloseThen(onYes), host.CloseThen(onNo), 580, 0.5f));
+        {
+            var box = Ui.MessageBox(into, room, text, yes, Txt.Cancel, host.CloseThen(onYes), host.CloseThen(onNo), 580, 0.5f);
+            if (subject?.Invoke() is { } about) PlaceBeside(box, about.ScreenRect);
+        });
+
+    // Right or left of it, else below or above.
+    private static void PlaceBeside(RectNode box, Rect taken)
+    {
+        const float gap = 8; // pixels
+        var place = box.ScreenRect;
+        var (right, left) = (taken.Right + gap - place.X, taken.X - gap - place.Right);
+        var (down, up) = (taken.Y - gap - place.Top, taken.Top + gap - place.Y);
+        var move = place.Right + right <= Screen.Width ? new Vector2(right, 0)
+            : place.X + left >= 0 ? new Vector2(left, 0)
+            : place.Y + down >= 0 ? new Vector2(0, down)
+            : place.Top + up <= Screen.Height ? new Vector2(0, up)
+            : default;
+        box.Anchored += move / box.Canvas!.Factor;
+    }
 
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 

@@ -14,7 +14,13 @@ internal static class HudOrder
     /// <summary>The guide's card lies over the spirit gauge of wide touch screens, and under every window.</summary>
     public const int Card = 6;
 
-    public const int Revive = 7, Party = 8, Window = 10, Dialog = 11;
+    /// <summary>A pet's sheet stays open during play, and lies beneath the windows.</summary>
+    public const int PetSheet = 7;
+
+    public const int Party = 8, Window = 10, Dialog = 11;
+
+    /// <summary>The choice where to revive must not lie behind what was open when the hero died.</summary>
+    public const int Revive = Dialog;
 
     /// <summary>The lines in the upper middle lie over the guide's card, unless a window covers them.</summary>
     public const int Notices = 12;

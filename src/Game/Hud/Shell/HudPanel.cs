@@ -15,6 +15,9 @@ internal abstract class HudPanel(HudUxel hud)
     /// <summary>It is open, and the world ignores keys and clicks.</summary>
     public virtual bool IsMenu => false;
 
+    /// <summary>It asks the player about something that they do.</summary>
+    public virtual bool Asks => false;
+
     protected HudUxel Hud => hud;
 
     protected Ui.Root Root => hud.Root;

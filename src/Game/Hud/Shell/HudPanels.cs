@@ -9,6 +9,8 @@ internal sealed class HudPanels
 
     public bool AnyMenu => all.Exists(static panel => panel.IsMenu);
 
+    public bool AnyQuestion => all.Exists(static panel => panel.Asks);
+
     public T Add<T>(T panel) where T : HudPanel
     {
         all.Add(panel);

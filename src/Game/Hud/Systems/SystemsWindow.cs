@@ -17,7 +17,7 @@ internal sealed class SystemsWindow : HudPanel
 
     public SystemsWindow(HudUxel hud) : base(hud)
     {
-        question = new(name => Ui.Stretch(Ui.Node(layer!, name)));
+        question = new(name => HudKit.Overlay(layer!, name, HudOrder.Dialog));
         pages = new()
         {
             [Page.Index] = new IndexPage(hud),
@@ -54,6 +54,8 @@ internal sealed class SystemsWindow : HudPanel
     // A pet's sheet stays open during play, so it does not count as a menu.
     public override bool IsMenu => IsOpen && Current != Page.Pets;
 
+    public override bool Asks => question.Open;
+
     public void Open(Page page, PageRequest request)
     {
         if (page == Page.Map)
@@ -89,7 +91,7 @@ internal sealed class SystemsWindow : HudPanel
         drawnVersion = game == null ? 0 : page.Version(game);
         var answer = DrawSheet(page, layer);
         // A pet's sheet stays open during play and is redrawn whenever a value changes, so it goes below all other windows.
-        if (answer == SheetAnswer.Drawn && !IsMenu) layer.Get<Canvas>()!.Order = HudOrder.Party;
+        if (answer == SheetAnswer.Drawn && !IsMenu) layer.Get<Canvas>()!.Order = HudOrder.PetSheet;
         if (answer == SheetAnswer.CloseWindow)
         {
             Close();
@@ -142,7 +144,7 @@ internal sealed class SystemsWindow : HudPanel
     {
         if (layer == null) return;
         questionLasts = lasts;
-        question.Ask(Width, text, "ยืนยัน", confirm);
+        question.Ask(Width, text, "ยืนยัน", confirm, subject: Sheet);
     }
 
     public override void Build()
@@ -159,11 +161,19 @@ internal sealed class SystemsWindow : HudPanel
             if (question.Open) question.Close();
             else Close();
         }
-        else if (page.Ended(Game)) Remove();
+        else if (page.Ended(Game))
+        {
+            Remove();
+            question.Close(); // an open question takes the keys
+        }
         else if (Game is { } game && page.Version(game) != drawnVersion) Draw();
     }
 
     public override void Hide() => Close();
+
+    // A list fills the middle, and its questions name what they are about.
+    private RectNode? Sheet() =>
+        Panel == null ? layer?.Children.OfType<RectNode>().FirstOrDefault(static child => child.Get<WindowMover>() != null) : null;
 
     private void Remove()
     {

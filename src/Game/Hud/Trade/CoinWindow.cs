@@ -24,6 +24,8 @@ internal abstract class CoinWindow : HudPanel
 
     public bool IsOpen => layer != null;
 
+    public override bool Asks => question.Open;
+
     /// <summary>Null outside a demonstration.</summary>
     protected string? Demo { get; }
 

@@ -46,7 +46,7 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
         DrawRows(layout, win, Session?.Page(shownPage, out pages) ?? []);
         foreach (var page in Enumerable.Range(1, Math.Min(pages, FriendSession.MaxPage)))
             Btn(layout, win, $"FRI_PAGE{page}BTN", () => SetFriendList(page));
-        Btn(layout, win, "FRI_ADDFRIENDBTN", add.Toggle);
+        if (Btn(layout, win, "FRI_ADDFRIENDBTN", null) is { } another) another.Click = ClickGuard.After(another.Rt, add.Toggle);
         if (Btn(layout, win, "FRI_DELFRIENDBTN", null) is { } delete) delete.Click = ClickGuard.After(delete.Rt, DeleteChecked);
         Btn(layout, win, "FRI_SENDNOTEBTN", () => WithFirstChecked(WriteTo));
         Btn(layout, win, "FRI_SENDWHISPERBTN", () => WithFirstChecked(WhisperTo));

@@ -15,7 +15,7 @@ public sealed class LegacyFriend : LegacyKit
     private readonly NameDialog add;
     private int version = -1;
 
-    public LegacyFriend() : base("Legacy friend", 7)
+    public LegacyFriend() : base("Legacy friend", WindowOrder)
     {
         add = new NameDialog(this, "MiniFriend", "FRI_", centred: false, AddOk);
         list = new FriendListDialog(this, add);
@@ -116,7 +116,7 @@ public sealed class LegacyFriend : LegacyKit
         else if (FirstWord(name) == FirstWord(game.World?.HeroName ?? "")) GuildText.Chat(OwnNameMsg);
         else
         {
-            game.Friend.AddFriendSyn(name);
+            game.Friend.AddFriendSyn(name.Trim());
             add.Hide();
         }
     }

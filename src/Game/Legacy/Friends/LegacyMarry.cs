@@ -14,7 +14,7 @@ public sealed class LegacyMarry : LegacyKit
     private readonly NameDialog marry, shiTu;
     private uint lastSelected;
 
-    public LegacyMarry() : base("Legacy marry", 7)
+    public LegacyMarry() : base("Legacy marry", WindowOrder)
     {
         marry = new NameDialog(this, "MiniMarry", "MAR_", centred: true, name => Game?.Marry.AddOk(name));
         shiTu = new NameDialog(this, "MiniShiTu", "MAR_SHITU", centred: true, name => Game?.ShiTu.AddOk(name));

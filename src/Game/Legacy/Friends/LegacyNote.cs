@@ -9,15 +9,13 @@ public sealed class LegacyNote : LegacyKit
 {
     public const int NoMode = -1, ReadMode = 0, WriteMode = 1;
 
-    private const int Order = 7, OrderOverBag = 9;
-
     private static LegacyNote? i;
 
     private readonly NoteListDialog list;
     private readonly NoteDialog note;
     private int version = -1;
 
-    public LegacyNote() : base("Legacy note", Order)
+    public LegacyNote() : base("Legacy note", WindowOrder)
     {
         note = new NoteDialog(this);
         list = new NoteListDialog(this, note);
@@ -123,8 +121,6 @@ public sealed class LegacyNote : LegacyKit
     private void OpenList()
     {
         Alarm = false;
-        // It lies where an open bag does, and would stay behind it.
-        if (!list.Open) Root.Canvas.Order = GameSystems.I is { ItemUi.InventoryOpen: true } ? OrderOverBag : Order;
         list.Begin();
     }
 }

@@ -36,13 +36,12 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void Write(string to) => Begin(LegacyNote.WriteMode, to);
 
-    /// <summary>Opens the draft to a name, or an empty note. A note that is being written is closed instead.</summary>
-    /// <param name="to">Not used while a note is being read.</param>
+    /// <summary>Opens the draft to a name, or an empty note. If that is being written already, it is closed instead.</summary>
+    /// <param name="to">Empty for whichever note was written last.</param>
     public void ToggleWrite(string to)
     {
-        if (!Open) Write(to);
-        else if (Mode == LegacyNote.WriteMode) Hide();
-        else Write("");
+        if (Open && Mode == LegacyNote.WriteMode && (to == "" || to == receiver)) Hide();
+        else Write(to);
     }
 
     public void OnDelivered(string to) => drafts.TakeSent(to);
@@ -71,12 +70,13 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override void OnHidden() => KeepDraft();
 
-    // The addressee may be filled in already.
-    protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");
+    // The addressee may be filled in already, and the text be a draft.
+    protected override TextField? FirstField(List<TextField> fields) =>
+        fields.Find(static field => field.Text == "") ?? fields.LastOrDefault();
 
     private void Begin(int mode, string to)
     {
-        if (Open) KeepDraft();
+        Hide(); // keeps the draft, and the next note opens with the keyboard in it
         var hero = LegacyKit.Game?.World?.HeroId ?? 0;
         if (hero != writer) drafts.Clear();
         writer = hero;
@@ -95,9 +95,10 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         layout.StaticText(win, layout.Control("NOTE_MWTITLE"));
         layout.StaticText(win, layout.Control("NOTE_MRECEIVER"));
-        Edit(layout, win, "NOTE_MRECEIVEREDIT", receiver, NameDialog.LongestName, text => receiver = text);
+        var to = Edit(layout, win, "NOTE_MRECEIVEREDIT", receiver, NameDialog.LongestName, text => receiver = text);
         var limit = (int)layout.Num(layout.Find("NOTE_MWNOTETEXTREA"), "LIMITBYTES", NoteSession.MaxLength);
-        Edit(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text, multiLine: true)?.EnterEnds = true;
+        var page = Paragraph(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text);
+        to?.Submitted += _ => page?.Focus();
         ScaledBtn(layout, win, "NOTE_MSENDOKBTN", Send);
         Btn(layout, win, "NOTE_MSENDCANCELBTN", Discard);
     }
@@ -108,7 +109,8 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         layout.StaticText(win, layout.Control("NOTE_MSENDER"));
         AsWritten(Value(layout, win, "NOTE_MSENDERSTC", ""), sender);
         AsWritten(Area(layout, win, layout.Control("NOTE_MRNOTETEXTREA"), ""), readText.Replace("^n", "\n"));
-        ScaledBtn(layout, win, "NOTE_MREPLYBTN", Reply);
+        // The button that sends the answer takes its place.
+        ScaledBtn(layout, win, "NOTE_MREPLYBTN", ClickGuard.After(win, Reply));
         Btn(layout, win, "NOTE_MDELETEBTN", () => LegacyKit.Game?.Note.DelNoteSyn(noteId, last: true));
     }
 
@@ -119,9 +121,15 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Send()
     {
+        receiver = receiver.Trim(); // some keyboards add a blank behind a name
         if (receiver == "")
         {
             GameMessages.Line(Txt.TypeNameFirst, keep: true);
+            return;
+        }
+        if (string.IsNullOrWhiteSpace(writeText))
+        {
+            GameMessages.Line(Txt.TypeTextFirst, keep: true);
             return;
         }
         if (LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver) != true)

@@ -27,7 +27,6 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
         Array.Clear(check);
         checkAll = false;
         Session?.DialogActive = true;
-        if (!Open) Kit.ToFront();
         Show();
     }
 
@@ -49,7 +48,7 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
         CheckBox(layout, win, layout.Control("NOTE_NOTELISTCHK11"), checkAll, FlipAll);
         foreach (var page in Enumerable.Range(1, Math.Min(Session?.TotalPage ?? 0, NoteSession.MaxPage)))
             Btn(layout, win, $"NOTE_PAGE{page}BTN", () => Session?.NoteListSyn(page, Session.Mode));
-        Btn(layout, win, "NOTE_WRITENOTEBTN", () => note.ToggleWrite(""));
+        if (Btn(layout, win, "NOTE_WRITENOTEBTN", null) is { } write) write.Click = ClickGuard.After(write.Rt, () => note.ToggleWrite(""));
         Btn(layout, win, "NOTE_DELNOTEBTN", DeleteChecked);
         note.Frame?.ToFront();
         return win;

@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Legacy;
 
 /// <summary>A big title or a number over a fight, laid out for 1024 x 768 in the middle of the kit's root.</summary>
@@ -27,7 +29,11 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
         {
             Clear();
             ShownTitle = id;
-            if (id != None && LegacyLayout.Load(Document) != null) title = BackgroundCaptions.BattleTitle(NewScreen(), id);
+            if (id != None && LegacyLayout.Load(Document) != null)
+            {
+                title = BackgroundCaptions.BattleTitle(NewScreen(), id);
+                FreeSpace.Reserve(title.Rt);
+            }
         }
         title?.Color = title.Color.WithAlpha(alpha);
     }
@@ -83,8 +89,9 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
 
         void Add(int digit, float x)
         {
-            if (layout.Picture(parent, DigitImage(digit), x, ones.Y, "digit", sx: scale, sy: scale) is { } image)
-                digits.Add(image);
+            if (layout.Picture(parent, DigitImage(digit), x, ones.Y, "digit", sx: scale, sy: scale) is not { } image) return;
+            digits.Add(image);
+            FreeSpace.Reserve(image.Rt);
         }
     }
 

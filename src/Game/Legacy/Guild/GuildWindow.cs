@@ -31,13 +31,9 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
     protected static void Area(LegacyLayout layout, Node win, string id, string text) =>
         LegacyKit.Area(layout, win, layout.Control(id), text);
 
-    /// <summary>A field whose text wraps, and in which Enter ends the edit.</summary>
-    protected static TextField? Paragraph(LegacyLayout layout, Node win, string id, string text, int limit, Action<string> changed)
-    {
-        var field = LegacyKit.Edit(layout, win, id, text, limit, changed, multiLine: true);
-        field?.EnterEnds = true;
-        return field;
-    }
+    /// <inheritdoc cref="LegacyKit.Paragraph"/>
+    protected static TextField? Paragraph(LegacyLayout layout, Node win, string id, string text, int limit, Action<string> changed) =>
+        LegacyKit.Paragraph(layout, win, id, text, limit, changed);
 
     protected static void Tab(LegacyLayout layout, Node win, string id, bool pushed, Action click) =>
         LegacyKit.Btn(layout, win, id, click)?.Pushed = pushed;

@@ -20,7 +20,7 @@ public sealed partial class LegacyGuild : LegacyKit
     private readonly NoticeAnnouncer announcer = new();
     private int version = -1;
 
-    public LegacyGuild() : base("Legacy guild", ItemDialog.Order)
+    public LegacyGuild() : base("Legacy guild", WindowOrder)
     {
         main = new(this);
         create = new(this);

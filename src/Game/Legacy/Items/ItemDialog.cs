@@ -7,8 +7,8 @@ namespace VQ.Game.Legacy;
 /// <summary>What the item dialogs share: the session, their lines in the chat, and cells that show an item.</summary>
 internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 {
-    /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it.</summary>
-    public const int Order = 7, UprightOrder = 9;
+    /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it, and always above the skill book.</summary>
+    public const int Order = 7, OrderAbove = 9;
 
     /// <summary>The share of an upright screen's height that is above the bag's cells. These dialogs stay within it.</summary>
     public const float AboveCells = 0.38f;
@@ -25,15 +25,15 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public static void Arrange(Ui.Root root)
     {
-        var order = root.Portrait ? UprightOrder : Order;
+        var order = root.Portrait || GameSystems.I is { SkillUi.WindowOpen: true } ? OrderAbove : Order;
         if (root.Canvas.Order != order) root.Canvas.Order = order;
     }
 
-    /// <summary>For a dialog whose root has other windows too: the root is above the bag only while this dialog is open.</summary>
+    /// <summary>For a dialog whose root has other windows too: the root gives way to the bag only while this dialog is open.</summary>
     public void Arrange()
     {
         if (Open) Arrange(Kit.Root);
-        else if (Kit.Root.Canvas.Order != Order) Kit.Root.Canvas.Order = Order;
+        else if (Kit.Root.Canvas.Order != LegacyKit.WindowOrder) Kit.Root.Canvas.Order = LegacyKit.WindowOrder;
     }
 
     protected static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -12,6 +13,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     private readonly UnconfirmedNotes unconfirmed = new();
     private ITEMBASE? paper;
     private string text = "";
+    private uint writer;
 
     protected override string Document => "GuildNote";
 
@@ -20,7 +22,12 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
         if (LegacyKit.Game is not { World.Hero: not null } game) return;
         if (game.Guild.HeroGuild == 0) Say(NoGuild);
         else if (item == null) Say(NoItem);
-        else if (Show()) paper = item;
+        else
+        {
+            if (writer != game.HeroId) Forget();
+            writer = game.HeroId;
+            if (Show()) paper = item;
+        }
     }
 
     public void OnSent()
@@ -41,7 +48,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     {
         var win = Kit.FrameCentred(layout, Document, Hide);
         Statics(layout, win);
-        Edit(layout, win, "GN_TEXTREA", text, MostCharacters, typed => text = typed, multiLine: true)?.EnterEnds = true;
+        Paragraph(layout, win, "GN_TEXTREA", text, MostCharacters, typed => text = typed);
         Btn(layout, win, "GN_SENDOKBTN", Send);
         Btn(layout, win, "GN_CANCELBTN", Hide);
         return win;
@@ -49,6 +56,11 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     private void Send()
     {
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            GameMessages.Line(Txt.TypeTextFirst, keep: true);
+            return;
+        }
         if (LegacyKit.Game?.Guild.NoteSyn(text) == true) unconfirmed.Add(text, paper);
         Hide();
     }

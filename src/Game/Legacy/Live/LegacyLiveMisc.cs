@@ -20,7 +20,7 @@ public sealed class LegacyLiveMisc : LegacyKit
     private int map = -1;
     private bool away; // the hero has left the world, or changes maps
 
-    public LegacyLiveMisc() : base("Legacy live misc", 7)
+    public LegacyLiveMisc() : base("Legacy live misc", WindowOrder)
     {
         notice = new GmNoticeDialog(this);
         reports = new AutoNoteDialog(this);

@@ -12,7 +12,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     private static readonly Color offline = Color.Bytes(172, 182, 199);
     private static readonly int[] columns = [2, 126, -246];
 
-    private int selected;
+    private uint selected; // a member's id, since rows move up when somebody leaves the guild
 
     protected override string Document => "SOScall";
 
@@ -56,16 +56,20 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
             if (layout.Nums(node, "TEXT") is [var text, ..]) Area(layout, win, node, layout.Text((int)text));
         Btn(layout, win, "SOS_POSITION", null);
         Btn(layout, win, "SOS_RANK", null);
-        Color[] colors = [.. Members.Select(member => member.Online ? Color.White : offline)];
-        if (Members.Count == 0) Kit.ListBox(layout, win, "SOS_MEMBERLIST", [Txt.ChatNoGuild], Redraw, [offline]);
+        GuildMember[] shown = [.. Members];
+        if (selected == 0) selected = shown.FirstOrDefault()?.Id ?? 0;
+        Color[] colors = [.. shown.Select(member => member.Online ? Color.White : offline)];
+        if (shown.Length == 0) Kit.ListBox(layout, win, "SOS_MEMBERLIST", [Txt.ChatNoGuild], Redraw, [offline]);
         else
         {
-            Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select,
-                columns: columns, names: true);
+            Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. shown.Select(Row)], Redraw, colors,
+                Array.FindIndex(shown, member => member.Id == selected), row => Select(shown[row].Id), columns: columns, names: true);
         }
         Btn(layout, win, "SOS_OKBTN", Call);
         return win;
     }
+
+    protected override void OnHidden() => selected = 0;
 
     // A death in a duel, a war or a contest calls for no help.
     private static bool FoughtFairly(GameClient game, uint killer)
@@ -83,18 +87,18 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
 
     private static string Row(GuildMember member) => $"{member.Name}\t{LegacyGuild.RankName(member.Rank)}\t{member.Level}";
 
-    private void Select(int row)
+    private void Select(uint member)
     {
-        selected = row;
+        selected = member;
         Redraw();
     }
 
     private void Call()
     {
-        if (LegacyKit.Game is not { World: { } world } game || Members.ElementAtOrDefault(selected) is not { } member) return;
+        if (LegacyKit.Game is not { World: { } world } game || selected == 0) return;
         var at = GameSystems.I?.WorldView?.HeroPositionCm ?? default;
-        if (member.Id == world.HeroId) Say(CallsHimself);
-        else if (!member.Online) Say(Offline);
-        else game.Guild.SosSend(member.Id, (uint)world.MapNum, (uint)(ushort)at.X << 16 | (ushort)at.Z, (uint)world.Channel);
+        if (selected == world.HeroId) Say(CallsHimself);
+        else if (game.Guild.Find(selected) is not { Online: true }) Say(Offline);
+        else game.Guild.SosSend(selected, (uint)world.MapNum, (uint)(ushort)at.X << 16 | (ushort)at.Z, (uint)world.Channel);
     }
 }

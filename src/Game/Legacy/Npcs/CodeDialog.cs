@@ -37,6 +37,7 @@ internal sealed class CodeDialog(LegacyKit kit) : LegacyWindow(kit)
             Hide();
             return;
         }
+        GameSystems.I?.Bag.FullBag.ExpectAnswer();
         LegacyKit.Game?.Npc.SendCode(typed);
         Close();
     }

@@ -13,7 +13,7 @@ public sealed class LegacyWanted : LegacyKit
     private readonly BountyDialog bounty;
     private int version = -1;
 
-    public LegacyWanted() : base("Legacy wanted", 7)
+    public LegacyWanted() : base("Legacy wanted", WindowOrder)
     {
         list = new WantedListDialog(this);
         bounty = new BountyDialog(this);

@@ -50,7 +50,6 @@ internal sealed class JournalWindow : LegacyWindow
         Rows.Clear();
         if (LegacyKit.Game is { } game) BuildSheet(layout, win, game);
         win.Find("CMI_CLOSEBTN")?.ToFront();
-        Kit.ToFront();
         return win;
     }
 

@@ -10,7 +10,7 @@ public sealed class LegacyQuestTotal : LegacyKit
     private readonly JournalWindow window;
     private int wantedVersion = -1, journalVersion = -1, dungeonVersion = -1;
 
-    public LegacyQuestTotal() : base("Legacy quest total", 7) => window = new(this);
+    public LegacyQuestTotal() : base("Legacy quest total", WindowOrder) => window = new(this);
 
     public static LegacyQuestTotal? I => i is { Alive: true } ? i : null;
 

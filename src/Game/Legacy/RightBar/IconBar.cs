@@ -12,7 +12,7 @@ internal sealed class IconBar(LegacyKit kit)
 
     private readonly MinimapPlace minimap = new();
     private readonly List<Cell> cells = [];
-    private RectNode? bar, tip;
+    private RectNode? bar, tip, quickBar, shortcut;
     private BarColumns columns;
     private bool folded, built, wasTouchCombat;
     private BarIcon? hovered;
@@ -28,7 +28,9 @@ internal sealed class IconBar(LegacyKit kit)
         if (touchCombat && !wasTouchCombat && !HudLayout.WindowsHud) LegacyRight.BarHidden = true;
         wasTouchCombat = touchCombat;
 
-        var wanted = BarColumns.Fit(new Vector2(kit.Root.Width, kit.Root.Height), minimap.On(kit.Root.Rt), touchCombat);
+        var room = new Vector2(kit.Root.Width, kit.Root.Height);
+        var wanted = BarColumns.Fit(room, minimap.On(kit.Root.Rt), PlaceOf(ref quickBar, "Skills/skills/quick bar"),
+            PlaceOf(ref shortcut, "HUD/hud/button กิจกรรม"), touchCombat);
         if (!built || layoutChanged || wanted != columns || folded != LegacyRight.BarHidden) Build(wanted);
 
         var pulse = Math.Max((float)Math.Sin(Clock.Unscaled * 6) * 50 + 60, 12) / 255;
@@ -60,6 +62,12 @@ internal sealed class IconBar(LegacyKit kit)
             if (cell.Icon == icon) tip = BuildTip(cell);
         }
         return icon != null;
+    }
+
+    private Rect? PlaceOf(ref RectNode? element, string path)
+    {
+        if (element is not { Alive: true }) element = Boot.Root?.Find(path) as RectNode;
+        return element is { ActiveInHierarchy: true } ? MinimapPlace.Bounds(kit.Root.Rt, element) : null;
     }
 
     private void Build(BarColumns wanted)

@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Flow;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -17,9 +18,7 @@ public sealed class LegacyRight : LegacyKit
     private readonly FormationWindow formation;
     private readonly TourPopups popups;
     private readonly BracketWindow bracket;
-    private ChatSession? chat;
-    private ChatSession? offersFrom; // the connection and the hero that the pop-ups' offers were made to
-    private uint offersTo;
+    private (string? Server, uint Hero) offersTo; // whom the pop-ups' offers were made to
 
     public LegacyRight() : base("Legacy right icon bar", 9)
     {
@@ -96,7 +95,7 @@ public sealed class LegacyRight : LegacyKit
 
     public static void TestHide(bool hidden) => BarHidden = hidden;
 
-    public static void TestMarker(string marker) => Get().OnMarker(marker);
+    public static void TestMarker(string marker) => OnMarker(marker);
 
     public static void TestCloseAll()
     {
@@ -104,23 +103,28 @@ public sealed class LegacyRight : LegacyKit
         I?.HideAll();
     }
 
+    /// <summary>Also called while a map loads, and before the windows' texts have been read.</summary>
+    /// <param name="marker">A signal line of the server, such as "@EVENTJOIN@1".</param>
+    public static void OnMarker(string marker)
+    {
+        var right = Get();
+        right.ForgetOffersToOthers();
+        right.popups.OnMarker(marker);
+        right.bracket.OnMarker(marker);
+    }
+
     /// <summary>The number that begins at an index, behind blanks and a sign. It wraps at 32 bits.</summary>
     public static int Atoi(string text, int from) => unchecked((int)LeadingNumber.Of(text.AsSpan(Math.Min(from, text.Length))));
 
     protected override void Tick()
     {
-        var inWorld = InWorld();
-        HookChat(inWorld ? Game?.Chat : null);
-        if (!inWorld)
+        if (!InWorld())
         {
             bar.Hide();
             HideAll();
             return;
         }
-        var hero = Game?.HeroId ?? 0;
-        if (offersFrom != chat || offersTo != hero) popups.Forget();
-        offersFrom = chat;
-        offersTo = hero;
+        ForgetOffersToOthers();
         bar.Tick(LayoutChanged);
         heroRanking.Tick();
         guildRanking.Tick();
@@ -128,18 +132,11 @@ public sealed class LegacyRight : LegacyKit
         popups.Tick();
     }
 
-    private void HookChat(ChatSession? session)
+    // A hero who comes back after a lost connection keeps them.
+    private void ForgetOffersToOthers()
     {
-        if (session == chat) return;
-        if (chat != null) chat.FeatureSignal -= OnMarker;
-        chat = session;
-        if (chat != null) chat.FeatureSignal += OnMarker;
-    }
-
-    /// <param name="marker">A signal line of the server, such as "@EVENTJOIN@1".</param>
-    private void OnMarker(string marker)
-    {
-        popups.OnMarker(marker);
-        bracket.OnMarker(marker);
+        var hero = (GameFlow.I?.Server?.Address, Game?.HeroId ?? 0);
+        if (hero != offersTo) popups.Forget();
+        offersTo = hero;
     }
 }

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 using static VQ.UiKit.LegacyKit;
@@ -5,7 +6,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>A stall that sells: its owner drops items into it and prices them, a visitor buys them.</summary>
-internal sealed class SellStallWindow : StallWindow
+internal sealed class SellStallWindow : StallWindow, IBagTaker
 {
     private readonly StallPurchase purchase;
 
@@ -20,11 +21,17 @@ internal sealed class SellStallWindow : StallWindow
     /// <summary>Id of the selected item, 0 for none. Its cell would not do: cells move up when one is sold.</summary>
     public uint SelectedDb { get; private set; }
 
+    public bool HoldsItem => false; // it knows its goods by their identity
+
     protected override string Document => "27";
 
     protected override bool Asking => Pricing.Asking;
 
     private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;
+
+    public bool Takes(int pos) => Session is { Mine: true } && ExchangeSession.Tradable(pos);
+
+    public void Take(int pos) => Pricing.Drop(pos);
 
     public void Select(uint db)
     {

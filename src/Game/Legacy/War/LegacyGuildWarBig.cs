@@ -97,7 +97,13 @@ public sealed class LegacyGuildWarBig : WarKit
         {
             case Kind.Chat: GameMessages.Line(e.Class, GameText.Format(e.Msg, e.Args)); break;
             case Kind.DayInfo: GameMessages.News(GameText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveAsk: GameMessages.Call(this, ItemDb.Msg(e.Msg), war.AnswerCall, () => war.WarMap != 0); break;
+            case Kind.MoveAsk when GameTables.IsGuildWarExcludedMap(map): break;
+            case Kind.MoveAsk:
+                GameMessages.Call(this, ItemDb.Msg(e.Msg), yes =>
+                {
+                    if (yes) war.MoveToWar();
+                }, () => war.WarMap != 0);
+                break;
             case Kind.GuildInfo when !warMap:
                 warMap = true;
                 score.Begin();

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using VQ.World;
 
@@ -51,7 +52,7 @@ internal sealed class WorldPointer(Visit visit)
     {
         if (Input.MouseDown(RightButton))
             rightDownPlayer = visit.Picking.OverHud(mouse) ? 0 : PlayerAt(mouse, Picking.MouseInflation)?.Id ?? 0;
-        if (!rightClicks.Read() || visit.Picking.OverHud(mouse)) return;
+        if (!rightClicks.Read() || visit.Picking.OverHud(mouse) || GameSystems.I?.ChatUi.TakesRightClick(mouse) == true) return;
         visit.Selection.Select(null);
         if (PlayerAt(mouse, Picking.MouseInflation) is { } player && player.Id == rightDownPlayer) OpenPlayerMenu(player);
         rightDownPlayer = 0;

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -19,6 +20,7 @@ public sealed class ActivityNews(GameSystems hub) : Feature(hub)
     {
         Feed.Reset();
         game.Chat.FeatureSignal += OnActivityMarker;
+        game.Chat.FeatureSignal += LegacyRight.OnMarker; // calls to the players' tournament and to a rally
         game.Chat.Line += OnActivityText;
     }
 

@@ -49,7 +49,7 @@ internal sealed class ChatChannels(GameSystems hub)
             Shout => ToMap(game, body),
             Whisper when !addressed && (LegacyFriend.ChatCheat(body) || hub.Cheats.CheatFunc(body)) => ChatOutcome.Ignored,
             Whisper => ToOne(game.Chat, body),
-            Party => ToParty(game, hero.HeroTotalInfo, body),
+            Party => ToParty(game, body),
             _ => ToThoseNear(game.Chat, line),
         };
     }
@@ -87,10 +87,10 @@ internal sealed class ChatChannels(GameSystems hub)
         return outcome;
     }
 
-    private static ChatOutcome ToParty(GameClient game, HERO_TOTALINFO hero, string text)
+    private static ChatOutcome ToParty(GameClient game, string text)
     {
         var party = game.Dungeon;
-        if (hero.PartyID == 0 && party.PartyIdx == 0) return ChatOutcome.Refused(NoPartyMsg, Txt.ChatNoParty);
+        if (party.PartyIdx == 0) return ChatOutcome.Refused(NoPartyMsg, Txt.ChatNoParty);
         if (party.PartyMembers.Count == 0) return ChatOutcome.Refused(Txt.ChatPartyLater);
         return Packed(text, wire => game.Chat.Party(wire, party.LoggedInMembers()));
     }

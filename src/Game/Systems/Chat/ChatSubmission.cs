@@ -11,7 +11,7 @@ namespace VQ.Game.Systems;
 public sealed class ChatSubmission : Feature, IChatEvents
 {
     private const double SpacingSeconds = 1;
-    private const double ServerAnswerSeconds = 5; // a later "too fast" is not about a typed line
+    private const double ServerAnswerSeconds = 5; // a later refusal is not about a typed line
     private const double LongAgo = -10;
     private const int SiegeObservers = 2;
     private const int FilteredMsg = 27, TooFastMsg = 697, ObserverMsg = 1145, MutedMsg = 2660;
@@ -169,6 +169,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         if (line.Class != ChatClass.Whisper || IncomingChat.SwitchedOff(line)) return;
         var before = TabPrefix();
         if (line.WhisperSent || channels.WhisperTarget.Length == 0) channels.WhisperTarget = line.Name;
+        if (line.WhisperSent) lastTyped = "";
         // The echo takes a while: keep what the player has typed since.
         if (line.WhisperSent && tab == ChatTab.Whisper && Window.InputText == before) Window.SetInput(TabPrefix(), open: false);
     }
@@ -183,12 +184,20 @@ public sealed class ChatSubmission : Feature, IChatEvents
             _ => GameText.Msg(128, Txt.WhisperError),
         };
         Hub.AddLine(ChatClass.Whisper, LastChatRefusal);
+        // Requests such as "follow" travel as whispers too, but nothing was typed for them.
+        if (lastTyped.StartsWith('/') && Clock.Unscaled - lastChatTime < ServerAnswerSeconds) PutBackTyped();
     }
 
     private void OnTooFast()
     {
         if (Game?.Chat.LastWasCommand != false || Clock.Unscaled - lastChatTime >= ServerAnswerSeconds) return;
         Refuse(TooFast);
+        PutBackTyped();
+    }
+
+    /// <summary>Gives the refused line back to a player who hasn't begun another one.</summary>
+    private void PutBackTyped()
+    {
         var prefix = TabPrefix();
         if (lastTyped.StartsWith(prefix, StringComparison.Ordinal) && Window.InputText == prefix) Window.PutBack(lastTyped);
         lastTyped = "";

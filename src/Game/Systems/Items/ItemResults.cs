@@ -26,7 +26,6 @@ public sealed class ItemResults(GameSystems hub) : ItemServicePart(hub)
         items.UseRefused += OnUseRefused;
         items.Used += (_, _) => ItemsUsed++;
         items.Obtained += OnObtained;
-        items.InventoryFull += OnInventoryFull;
         items.MoneyChanged += OnMoneyChanged;
         items.MoneyFull += () => Notice(ItemTexts.PurseFull, Txt.MoneyFull);
         items.EquipmentConfirmed += OnEquipmentConfirmed;
@@ -67,11 +66,6 @@ public sealed class ItemResults(GameSystems hub) : ItemServicePart(hub)
         var message = gear ? ItemTexts.ObtainedGear + Math.Clamp(item.ItemQuality, 0, BestQuality) : ItemTexts.Obtained;
         Hub.AddLine(ChatClass.GetItem, GameText.Fmt(message, Txt.ItemGot, NameOf(item.InfoIdx)));
         ItemsObtained++;
-    }
-
-    private void OnInventoryFull()
-    {
-        if (!Items.OriginalSaid) Notice(ItemTexts.BagFull, Txt.BagFull);
     }
 
     private void OnMoneyChanged(long old, long now, int flag)

@@ -21,6 +21,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public SkinDialogs Skins { get; } = new(hub);
     public RevivalDialogs Revivals { get; } = new(hub);
     public ItemResults Results { get; } = new(hub);
+    public FullBagNotice FullBag { get; } = new(hub);
     public ItemRequestCounters Counters { get; } = new();
 
     /// <inheritdoc cref="ItemActivation.Activate"/>
@@ -65,6 +66,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     {
         var items = game.Items;
         Results.Bind(items);
+        FullBag.Bind(items);
         Boxes.Bind(items);
         Revivals.Bind(items);
         items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);

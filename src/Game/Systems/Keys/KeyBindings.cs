@@ -64,7 +64,7 @@ public sealed class KeyBindings : Feature
 
     private bool Writing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen;
 
-    private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.ItemUi.ConfirmOpen;
+    private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.OwnQuestion;
 
     /// <summary>Does what a key does, as if it were pressed.</summary>
     public void MacroKey(Key key)
@@ -114,7 +114,7 @@ public sealed class KeyBindings : Feature
     private bool ReadHuntKeys()
     {
         if (!Input.Down(Key.H) && !Input.Down(Key.E)) return false;
-        if (Writing || Hub.Gm.IsOpen || Hud is not { HuntKeysAllowed: true } hud) return false;
+        if (Writing || Hub.OwnQuestion || Hub.Gm.IsOpen || Hud is not { HuntKeysAllowed: true } hud) return false;
         if (!hud.HuntWindowOpen && WindowMover.FrontTakesText) return false; // they are meant for the field
         if (Input.Down(Key.H)) hud.ToggleHuntWindow();
         else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleWithMessage());

@@ -17,6 +17,13 @@ public sealed class PartyMaps
     /// <summary>The map is 0 until the member's client has sent it.</summary>
     public Place Of(uint member) => places.GetValueOrDefault(member);
 
+    /// <summary>Whether the member's client has named another map or channel than the hero's.</summary>
+    public bool IsElsewhere(uint member, GameClient game)
+    {
+        var (there, here) = (Of(member), Here(game));
+        return there.Map > 0 && (there.Map != here.Map || there.Channel > 0 && here.Channel > 0 && there.Channel != here.Channel);
+    }
+
     internal void Bind(GameClient game)
     {
         Forget();

@@ -53,8 +53,9 @@ public sealed class IncomingQuestions : Feature
         Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Kind = QuestionKind.Call, StillValid = stillValid });
 
     /// <summary>Shows a message with an OK button.</summary>
-    public void Tell(string text) =>
-        Ask(new IncomingQuestion(new object(), box => box.Write(text, Txt.Ok, null), null) { Kind = QuestionKind.News });
+    /// <param name="owner">Its earlier message is replaced. Null for a message that stands for itself.</param>
+    public void Tell(string text, object? owner = null) =>
+        Ask(new IncomingQuestion(owner ?? new object(), box => box.Write(text, Txt.Ok, null), null) { Kind = QuestionKind.News });
 
     public void Ask(IncomingQuestion question)
     {

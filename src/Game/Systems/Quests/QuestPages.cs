@@ -59,6 +59,7 @@ public sealed class QuestPages
     {
         if (TalkQuest == 0 || Talk.Target is not { } npc || hub.Game is not { } game) return false;
         Talk.ShowPage(NpcDb.Page(npc.Unique, link.Data));
+        hub.Bag.FullBag.ExpectAnswer(); // a chest gives its prize now
         game.Dungeon.SendNpcTalk(npc.Unique, TalkQuest, npc.Id);
         if (npc.Job == JobOfChests) game.Dungeon.NpcDoJob(npc.Id);
         return true;

@@ -9,8 +9,6 @@ namespace VQ.Game.Windows;
 public sealed class ItemUiUxel : IItemUi
 {
     public const int BagTabs = 4, CellsPerTab = 20;
-    private const int Order = 8;
-
     private readonly ItemViews views;
     private readonly ItemDialogs dialogs;
     private string sideKey = "";
@@ -21,7 +19,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public ItemUiUxel()
     {
-        Root = Ui.CreateRoot("Items", Order);
+        Root = Ui.CreateRoot("Items", LegacyKit.WindowOrder);
         Root.Rt.Add<UiTicker>().Tick = Tick;
         Cells = new ItemCells(this);
         Marks = new BagMarks(this);
@@ -139,6 +137,7 @@ public sealed class ItemUiUxel : IItemUi
             ApplyModel();
             return;
         }
+        if (sideKey == "") Root.Canvas.ToFront();
         sideKey = key;
         if (SideOpen) OpenBag();
         Build();
@@ -167,6 +166,7 @@ public sealed class ItemUiUxel : IItemUi
         Pointer.Forget(EquipmentOpen ? ItemTable.IsWear : InBag);
         InventoryOpen = false;
         EquipmentOpen = !EquipmentOpen;
+        if (EquipmentOpen) Root.Canvas.ToFront();
         Build();
     }
 
@@ -268,6 +268,7 @@ public sealed class ItemUiUxel : IItemUi
 
     private void OpenBag()
     {
+        if (!InventoryOpen) Root.Canvas.ToFront();
         InventoryOpen = true;
         EquipmentOpen = false;
     }
@@ -312,6 +313,6 @@ public sealed class ItemUiUxel : IItemUi
     // Escape answers the question with no, and closes nothing beneath it.
     private void ReadAnswer()
     {
-        if (WindowMover.TryTakeEscape(Root.Rt)) CloseConfirm();
+        if (WindowMover.TryTakeEscape(dialogs.Layer)) CloseConfirm();
     }
 }

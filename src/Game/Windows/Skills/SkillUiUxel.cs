@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Windows;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace VQ.Game.Windows;
 public sealed class SkillUiUxel : ISkillUi
 {
     public const int KindQuick = 0, KindSkill = 1, KindBuff = 2, KindCombat = 3, KindAbility = 4;
-    private const int Order = 7;
+    internal const int Order = 7;
 
     private MussangGauge mussang = null!;
     private BookLayoutKey layoutKey;
@@ -22,6 +24,7 @@ public sealed class SkillUiUxel : ISkillUi
         Root = Ui.CreateRoot("Skills", Order);
         Root.Rt.Add<UiTicker>().Tick = Tick;
         Layer = Ui.Stretch(Ui.Node(Root.Rt, "skills"));
+        BookLayer = HudKit.Overlay(Root.Rt, "book", LegacyKit.WindowOrder);
         Status = new StatusIcons(this);
         Bar = new QuickBarView(this);
         Combat = new CombatButtons(this);
@@ -68,6 +71,9 @@ public sealed class SkillUiUxel : ISkillUi
     internal Ui.Root Root { get; }
 
     internal RectNode Layer { get; }
+
+    /// <summary>The book's own layer: when it opens it comes to the front, and the quick bar stays beneath every window.</summary>
+    internal RectNode BookLayer { get; }
 
     internal SkillWindowModel Model { get; private set; } = new();
 
@@ -194,7 +200,8 @@ public sealed class SkillUiUxel : ISkillUi
     private void SetOpen(bool open)
     {
         WindowOpen = open;
-        if (!open)
+        if (open) BookLayer.Canvas!.ToFront();
+        else
         {
             AbilityView = false;
             selected = -1;

@@ -72,15 +72,18 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
         Touch();
     }
 
-    /// <summary>The message that refuses an item, or 0. A limited item that is allowed counts as used.</summary>
+    /// <summary>The message that refuses an item, or 0.</summary>
     public int ItemUseCheck(int itemIdx, int kind, bool survivalMap)
     {
         if (!survivalMap) return 0;
         if (kind != PotionKind && (kind & UsableKinds) == 0) return NotUsableHere;
-        if (itemIdx is < FirstLimitedItem or > LastLimitedItem || State != StateFight) return 0;
-        if (ItemUsingCounter >= UsingCountLimit) return LimitReached;
-        ItemUsingCounter++;
-        return 0;
+        return IsLimited(itemIdx) && ItemUsingCounter >= UsingCountLimit ? LimitReached : 0;
+    }
+
+    /// <summary>The server has let the hero use an item. An attempt that is refused doesn't count.</summary>
+    public void OnItemUsed(int itemIdx, int position)
+    {
+        if (IsLimited(itemIdx)) ItemUsingCounter++;
     }
 
     public bool Receive(Packet p)
@@ -121,6 +124,8 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
     }
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Init();
+
+    private bool IsLimited(int itemIdx) => State == StateFight && itemIdx is >= FirstLimitedItem and <= LastLimitedItem;
 
     private void OnEnd(uint winner, string name)
     {

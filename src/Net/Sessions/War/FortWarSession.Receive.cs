@@ -20,7 +20,6 @@ public sealed partial class FortWarSession
                 OnWar(p.Protocol, p.Read(new FortWarStart()));
                 break;
             case P.MP_FORTWAR_END:
-                declinedBy = 0;
                 MoveMapNum = 0;
                 Push(EventKind.TimeHide);
                 StopEngraving();
@@ -63,7 +62,6 @@ public sealed partial class FortWarSession
                 MoveMapChannel = war.Channel;
                 if (war.Map != Game.World!.MapNum)
                 {
-                    if (declinedBy == HeroId) break;
                     Push(EventKind.JoinBox, 1749, war.Map);
                     Push(EventKind.ChatMap, 1749, war.Map);
                 }

@@ -27,7 +27,6 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     private readonly PendingRequest<MSGBASE> engraving;
     private readonly PendingRequest<MSG_NAME_DWORD2> joining;
-    private uint declinedBy; // the hero who doesn't want to go to the present war
 
     public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
     {
@@ -97,13 +96,6 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     /// <returns>False when the way is refused for good.</returns>
     public bool TryOtherChannel() =>
         joining.Complete() is { } refused && refused.dwData1 == MoveMapNum && refused.dwData2 == MoveMapChannel && Join(MoveMapChannel + 1);
-
-    /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
-    public void AnswerCall(bool yes)
-    {
-        if (yes) JoinSyn();
-        else declinedBy = HeroId;
-    }
 
     public void PickSymbol(int unique, uint id)
     {

@@ -12,8 +12,6 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
     private const int MostRows = 1024, GuildBytes = 29, PlayerBytes = 21, TableHead = 7;
     private const uint WarMove = 3; // kind of map change
 
-    private uint declinedBy; // id of the hero who declined to go to the present war
-
     public enum Kind { Chat, DayInfo, MoveAsk, CloseWindow, GuildInfo, HeroInfo }
 
     public sealed record Event(Kind Kind, int Class, int Msg, object[] Args);
@@ -44,13 +42,6 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
     public void MoveToWar()
     {
         if (WarMap != 0) Game.ChangeMap(WarMap, 0, 0, WarMove, WarChannel);
-    }
-
-    /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
-    public void AnswerCall(bool yes)
-    {
-        if (yes) MoveToWar();
-        else declinedBy = HeroId;
     }
 
     public void Reset()
@@ -127,15 +118,11 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             case 1:
                 WarMap = r.I32();
                 WarChannel = r.I32() - 1;
-                if (declinedBy != HeroId) Events.EnqueueDroppingOldest(new(Kind.MoveAsk, 0, 2618, []));
+                Events.EnqueueDroppingOldest(new(Kind.MoveAsk, 0, 2618, []));
                 break;
-            case 2:
-                declinedBy = 0;
-                Say(GTournament, 2619);
-                break;
+            case 2: Say(GTournament, 2619); break;
             case 300 or 900 or 1800: Say(GTournament, 2629, (int)code / 60); break;
             default:
-                declinedBy = 0;
                 WarMap = 0;
                 Events.EnqueueDroppingOldest(new(Kind.CloseWindow, 0, 0, []));
                 break;

@@ -2,10 +2,10 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// Protects a question from accidental clicks: for as long as a double click may take, after it opens and again after it closes,
-/// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all. It ends early when the
-/// player enters or leaves a map.
+/// clicks on its place are ignored. Each ignored click starts that time again, up to one second in all, unless the question has
+/// gone and only the world lies there. It ends early when the player enters or leaves a map.
 /// </summary>
-public sealed class ClickGuard : Component, IPointerDown, IPointerClick
+public sealed class ClickGuard : Component, IPointerDown, IPointerClick, IKeepsFocus
 {
     private const double Seconds = UiEvents.DoubleClickSeconds;
     private const double LongestSeconds = 1;
@@ -14,6 +14,7 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
     private RectNode panel = null!;
     private Node screen = null!; // what the panel lies on
     private bool inWorld;
+    private bool closing;
     private double until;
     private double latest;
 
@@ -21,11 +22,22 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
     public override int LateOrder => 10;
 
     /// <param name="renews">False for pages and lists that players click through: there an ignored click doesn't lengthen the time.</param>
-    public static void Over(RectNode panel, bool renews = true)
+    public static void Over(RectNode panel, bool renews = true) => Over(panel, renews, closing: false);
+
+    /// <summary>Wraps an action so that clicks on the place of its button or panel are ignored for a moment after it.</summary>
+    /// <param name="closes">The action closes the panel.</param>
+    public static Action After(RectNode panel, Action? action, bool closes = false) => () =>
+    {
+        Over(panel, renews: true, closes);
+        action?.Invoke();
+    };
+
+    private static void Over(RectNode panel, bool renews, bool closing)
     {
         var root = Ui.CreateRoot("click guard", AboveAll).Rt;
         var guard = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickGuard>();
         guard.panel = panel;
+        guard.closing = closing;
         guard.screen = panel.Canvas!.Root.Node;
         guard.inWorld = LegacyKit.InWorld();
         guard.latest = Clock.Unscaled + (renews ? LongestSeconds : Seconds);
@@ -33,22 +45,32 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick
         guard.Follow();
     }
 
-    /// <summary>Wraps an answer so that clicks on the question's place are ignored for a moment after it.</summary>
-    public static Action After(RectNode panel, Action? answer) => () =>
+    void IPointerDown.PointerDown(PointerEvent e)
     {
-        Over(panel);
-        answer?.Invoke();
-    };
-
-    void IPointerDown.PointerDown(PointerEvent e) => Renew();
+        if (!closing || CoversWindow(e.Position)) Renew();
+    }
 
     void IPointerClick.PointerClick(PointerEvent e) { }
 
     protected override void OnLate()
     {
         var over = Clock.Unscaled >= until || !screen.ActiveInHierarchy || LegacyKit.InWorld() != inWorld;
-        if (over) Node.Parent!.Destroy();
-        else Follow();
+        if (!over)
+        {
+            Follow();
+            return;
+        }
+        UiEvents.ForgetMouseOver(Rt); // it has kept its place long enough
+        Node.Parent!.Destroy();
+    }
+
+    private bool CoversWindow(Vector2 point)
+    {
+        var cover = Node.Get<Image>()!;
+        cover.Enabled = false;
+        var beneath = UiEvents.HitTest(point);
+        cover.Enabled = true;
+        return beneath != null;
     }
 
     private void Renew() => until = Math.Min(Clock.Unscaled + Seconds, latest);

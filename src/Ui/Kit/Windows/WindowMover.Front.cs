@@ -20,7 +20,7 @@ public sealed partial class WindowMover
             {
                 if (mover.Hud || !mover.Running || !mover.HandlesEscape) continue;
                 var height = LayerOf(mover.panel.Canvas);
-                if (height < highest) continue;
+                if (height < highest || height == highest && front?.IsDrawnAbove(mover) == true) continue;
                 (front, highest) = (mover, height);
             }
             return front;
@@ -50,14 +50,10 @@ public sealed partial class WindowMover
 
     private bool HandlesEscape => LegacyKit.ClosesWithAll(this) || escapeWindows.Exists(LiesIn) || previousEscapeWindows.Exists(LiesIn);
 
-    /// <summary>
-    /// Whether Escape was pressed and this window is in front. The key press is then consumed, so that it closes only one window.
-    /// Every open window that can be closed by Escape must call this in every frame.
-    /// </summary>
+    /// <summary>Notes that Escape closes this window. An open window that isn't registered in every frame loses its turn.</summary>
     /// <param name="window">The window, or the layer that it lies on.</param>
-    public static bool TryTakeEscape(RectNode? window)
+    public static void RegisterForEscape(RectNode window)
     {
-        if (window == null) return false;
         if (escapeFrame != Clock.Frame)
         {
             (previousEscapeWindows, escapeWindows) = (escapeWindows, previousEscapeWindows);
@@ -65,10 +61,26 @@ public sealed partial class WindowMover
             escapeFrame = Clock.Frame;
         }
         escapeWindows.Add(window);
-        if (EditingHud || !UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
+    }
+
+    /// <summary>
+    /// Registers an open window for Escape, and uses up the key press if there is one and the window is in front. So each press
+    /// closes only one window.
+    /// </summary>
+    /// <param name="window">The window, or the layer that it lies on.</param>
+    /// <returns>Whether the caller has to close the window now.</returns>
+    public static bool TryTakeEscape(RectNode? window)
+    {
+        if (window == null) return false;
+        RegisterForEscape(window);
+        if (EditingHud || !UiEvents.GameKeyDown(Engine.Key.Escape) || !IsInFront(window)) return false;
         UiEvents.ConsumeKeys();
         return true;
     }
+
+    // A list of choices can't be moved, so it has no mover that could be the front one: its layer decides.
+    private static bool IsInFront(RectNode window) =>
+        Front is not { } front || front.LiesIn(window) || LayerOf(window.Canvas) > LayerOf(front.panel.Canvas);
 
     public bool LiesIn(RectNode layer)
     {
@@ -76,6 +88,9 @@ public sealed partial class WindowMover
             if (node == layer) return true;
         return false;
     }
+
+    // On one canvas, later siblings are drawn above.
+    private bool IsDrawnAbove(WindowMover other) => panel.Parent == other.panel.Parent && panel.Index > other.panel.Index;
 
     private static int LayerOf(Canvas? canvas)
     {

@@ -40,7 +40,7 @@ public sealed partial class WindowMover
     }
 
     /// <summary>Takes the panel as its owner built it, then as the player left it; once. False without a canvas to lie on.</summary>
-    internal bool Initialize()
+    public bool Initialize()
     {
         if (!panel.Alive || panel.Canvas == null || Parent == null) return false;
         if (initialized) return true;

@@ -51,6 +51,20 @@ public sealed class AccountScreenTests : FrontTest
         Assert.Equal("login player01/mistaken, login player01/secret", Heard);
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "บัญชีนี้กำลังออนไลน์อยู่")]
+    public void Escape_takes_back_a_question_unless_its_no_leads_on(bool leadsOn, string stays)
+    {
+        Front.ShowLogin(new LoginForm());
+        Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, null, leadsOn ? () => { } : null);
+        Frames();
+        Key(Engine.Key.Escape);
+        Assert.Contains(stays, Shown(Overlays));
+        Assert.Equal(leadsOn, Front.Dialog != null);
+        Assert.Equal("", Heard);
+    }
+
     [Fact]
     public void The_Enter_that_leads_to_a_question_doesnt_answer_it()
     {

@@ -60,6 +60,7 @@ public sealed class RevivalDesk(World world)
     private static Refusal WhyNot(Hero helper, Hero? fallen, Item? good) =>
         helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
         : fallen is not { Dead: true } ? Refusal.Failed // somebody else was faster, or the player has risen
+        : PkLootDesk.IsLooted(fallen) ? Refusal.NotReady
         : Vector2.Distance(helper.Walk.At(helper.World.Now), fallen.Walk.At(helper.World.Now)) > Reach ? Refusal.TooFar
         : Refusal.None;
 

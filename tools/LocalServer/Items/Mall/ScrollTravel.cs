@@ -15,7 +15,7 @@ public static class ScrollTravel
     {
         var (map, spot) = world.HomeOf(use.Hero.Character);
         use.Accept();
-        use.Hero.Player.Travel(world.Place(map, use.Hero.Place!.Channel), spot);
+        use.Hero.Player.Travel(world.Place(map, use.Hero.Character.Channel), spot);
     });
 
     /// <returns>False when the hero has no such scroll, or it doesn't lead to that map.</returns>

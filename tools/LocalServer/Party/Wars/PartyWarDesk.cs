@@ -11,7 +11,8 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
 
     /// <summary>Whether the hero's state and place allow a duel or a party war.</summary>
     public static bool MayFight(Hero hero) =>
-        hero is { Dead: false, Sparring: false, Place.IsInstance: false } && !CharacterRecords.Looks(hero).bPKMode;
+        hero is { Dead: false, Sparring: false, Place: { IsInstance: false, Map.Number: not SurvivalDesk.Arena } }
+        && !CharacterRecords.Looks(hero).bPKMode;
 
     public PartyWar? WarOf(Hero hero) => wars.Find(war => war.Phase != WarPhase.None && war.SideOf(hero.Id) != null);
 

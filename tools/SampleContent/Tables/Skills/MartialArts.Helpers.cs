@@ -7,8 +7,8 @@ internal static partial class MartialArts
     /// <summary>The rest of the arts that the automatic hunt can keep up. Each lights the buff that the hunt looks for.</summary>
     private static MartialArt[] Helpers() =>
     [
-        Curse(1202, "ดัชนีสลายเกราะ", SkillValue.LessDefence, 8, 40),
-        Curse(1203, "ฝ่ามือสลายพลัง", SkillValue.LessAttack, 6, 50),
+        Curse(1202, "ดัชนีสลายเกราะ", SkillValue.LessDefence, 0.2f, 0.5f),
+        Curse(1203, "ฝ่ามือสลายพลัง", SkillValue.LessAttack, 0.1f, 0.35f),
         Help(60, "ลมปราณฉับไว", SkillValue.SkipsGathering, 1, 1, 200) with
         {
             About = "ผู้บรรลุขั้นสูงสุดออกกระบวนท่าได้ทันที",

@@ -27,7 +27,7 @@ internal static class Maps
         new(Places.TrainingYard, "ลานฝึกป่าไผ่", "QUEST"),
         new(Places.Castle, "ปราสาทนันจู"),
         new(Places.Fort, "ป้อมป่าไผ่"),
-        new(Places.Tournament, "สนามแข่งกิลด์"),
+        new(Places.Tournament, "สนามแข่งกิลด์", "TOURNAMENT"),
         new(Places.GuildWar, "สนามรบกิลด์"),
         new(Places.WillowTown, "เมืองร่มหลิว"),
         new(Places.BambooTown, "เมืองไผ่อรุณ"),

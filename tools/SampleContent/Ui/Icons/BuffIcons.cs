@@ -38,6 +38,8 @@ internal static class BuffIcons
         [23] = Aura(5),
         [25] = new(Gold, p => ThingIcons.Bell(p, new IconStep(5))),
         [26] = new(Blue, p => Element(p, 2), true),
+        [29] = new(Red, p => Weapon(p, 1), false),
+        [30] = new(Red, p => Shield(p, Steel), false),
         [34] = new(Red, p => Star(p, Gold), true),
         [35] = Steals(Blue, p => Element(p, 2)),
         [36] = new(Green, p => Cross(p, Jade.Lighter(0.45f))),

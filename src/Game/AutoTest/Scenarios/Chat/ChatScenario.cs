@@ -145,6 +145,7 @@ internal sealed class ChatScenario : WorldScenario
                 () => Input.LastChatRefusal != null && (expected.Length == 0 || Logged(ChatClass.Whisper, expected)),
                 Patience, $"whisper refusal text for {name} (chat_msg {msg})");
             Metric($"whisper_{name}", Input.LastChatRefusal);
+            Check(Window.InputText == $"/{name} hi", $"the words to {name} are gone: {Window.InputText}");
         }
     }
 

@@ -80,7 +80,10 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Click("Note/row 0");
         yield return Wait(() => LegacyNote.MiniMode == LegacyNote.ReadMode, Soon, "the note");
         yield return Shot("read", after: 0.2f);
-        yield return Click("NOTE_MREPLYBTN");
+        yield return Click("NOTE_MREPLYBTN", times: 2);
+        Check(LegacyNote.MiniOpen && LegacyNote.MiniMode == LegacyNote.WriteMode, "a double click on \"Reply\" sent the answer");
+        yield return Click("NOTE_MSENDOKBTN");
+        Check(LegacyNote.MiniOpen && Logged(ChatClass.SysMsg, Txt.TypeTextFirst), "an empty note was sent");
         yield return Write("NOTE_MWNOTETEXTREA", "ไปสิ เจอกันที่ประตูเมืองทิศใต้ตอนพระอาทิตย์ตก อย่าลืมยา");
         Mock("note 1 And a torch.");
         yield return Wait(() => LegacyNote.Rows == 3, Soon, "a third note in the open list");
@@ -93,6 +96,11 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Wait(() => LegacyNote.Rows == 2, Soon, "the deletion of one note");
         yield return Click("Note/row 0");
         yield return Wait(() => LegacyNote.MiniMode == LegacyNote.ReadMode, Soon, "another note");
+        LegacyNote.MenuWrite(Master);
+        yield return Wait(() => Scene.All<TextField>().Any(field => field.Text == Master), Soon, "a note to the master");
+        Check(!Scene.All<TextField>().Any(field => field.Text.Contains("再见") || field.Text == Bride), "it holds the one to the bride");
+        yield return Click("Note/row 0");
+        yield return Wait(() => LegacyNote.MiniMode == LegacyNote.ReadMode, Soon, "the note again");
         yield return Click("NOTE_WRITENOTEBTN");
         yield return Wait(() => LegacyNote.MiniMode == LegacyNote.WriteMode, Soon, "the half-written note");
         yield return Click("NOTE_MSENDOKBTN");

@@ -32,6 +32,8 @@ internal sealed class MenusScenario : ItemScenario
         yield return ChangeOptions();
         yield return PressEscape();
         yield return UseKeysBesideWindows();
+        yield return OpenWindowsOverEachOther();
+        yield return WriteLetter();
 
         Step("a new login opens nothing by itself, and keeps the box claimed");
         yield return LogInAgain();
@@ -260,6 +262,60 @@ internal sealed class MenusScenario : ItemScenario
         Sys.AskYesNo("?", null);
         yield return CloseWithEscape(() => ItemUi.ConfirmOpen);
         yield return CloseWithEscape(() => Sys.ChatUi.InputOpen);
+    }
+
+    private IEnumerator OpenWindowsOverEachOther()
+    {
+        Step("what is opened lies in front, and Escape closes it first");
+        yield return Hand.Press(Key.C);
+        yield return Hand.Press(Key.F);
+        yield return Wait(() => LegacyFriend.MainOpen, 5, "the friends");
+        yield return CheckInFront("Friend");
+        yield return Hand.Click(Need("Friend/FRI_ADDFRIENDBTN"), times: 2);
+        yield return Pause(0.3f);
+        Check(LegacyFriend.AddOpen, "a double click has closed the window again that it had opened");
+        Check(UiEvents.Typing != null, "the second click has taken the keyboard from the name");
+        LegacyKit.CloseAllAutoClose();
+        yield return CloseWithEscape(() => ItemUi.EquipmentOpen);
+
+        yield return Hand.Press(Key.Q);
+        yield return Hand.Press(Key.S);
+        yield return CheckInFront("skills legacy");
+        Sys.NftMenu.Open();
+        yield return CloseWithEscape(() => ItemUi.ConfirmOpen);
+        yield return CloseWithEscape(() => Sys.SkillUi.WindowOpen);
+        yield return CloseWithEscape(() => LegacyQuestTotal.IsOpen);
+
+        Step("a click between two cells of the quick bar is no click on the ground");
+        var bar = WindowMover.Find("quick bar")!.ScreenRect;
+        for (var x = 1; x < 100; x++)
+            Check(Hand.TopAt(new(bar.X + bar.Width * x / 100, bar.Center.Y)) != null, $"the quick bar has a hole at {x} %");
+    }
+
+    private IEnumerator WriteLetter()
+    {
+        Step("Enter in a letter leaves the keyboard in it");
+        LegacyNote.OpenWrite("");
+        yield return Pause(0.5f);
+        foreach (var part in new[] { OtherName, "one ", "two" })
+        {
+            yield return Hand.Type(part);
+            yield return Hand.Press(Key.Return);
+            yield return Hand.Press(Key.Return);
+        }
+        var fields = new List<TextField>();
+        Need("MiniNote").All(fields);
+        Check(fields is [{ Text: OtherName }, { Text: "one two", HasFocus: true }], "Enter has taken the keyboard from the letter");
+        Check(!Sys.ChatUi.InputOpen, "Enter in the letter has opened the chat");
+        LegacyNote.TestCloseAll();
+    }
+
+    private static IEnumerator CheckInFront(string id)
+    {
+        yield return Pause(0.3f);
+        var window = WindowMover.Find(id)!;
+        var top = Hand.TopAt(window.ScreenRect.Center);
+        Check(UiEvents.IsAbove(window.Panel, top), $"{id} lies behind {top?.Path}");
     }
 
     private IEnumerator Choose(string entry) => ClickCaption("RCMDlg", entry);

@@ -120,5 +120,8 @@ internal sealed class PartyPagesScenario : PartyScenario
         yield return Shot("next-map");
         Mock("formationend");
         yield return Until(() => Critical == before, "the values as they were");
+        Party.LeaveParty();
+        yield return Until(() => Party.PartyIdx == 0, "the end of the party");
+        Check(Sys.ChatInput.SubmitChat("@hi") == GameText.Msg(112, Txt.ChatNoParty), "the chat of a party that has ended doesn't say so");
     }
 }

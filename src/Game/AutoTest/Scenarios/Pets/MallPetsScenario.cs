@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Actors;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -8,7 +9,7 @@ namespace VQ.Game.AutoTests;
 [Plays("mallpets", Limit = 300)]
 internal sealed class MallPetsScenario : PetScenario
 {
-    private const int HorseItem = 56083;
+    private const int HorseItem = 56083, BagPages = 1266;
 
     private int failed;
 
@@ -21,6 +22,11 @@ internal sealed class MallPetsScenario : PetScenario
         Check(catalogue.Count > 0, "empty pet catalogue");
         Metric("mall_pet_items", catalogue.Count);
         catalogue[HorseItem] = Horse;
+        foreach (var item in catalogue.Keys)
+        {
+            var tip = ItemTooltip.Build(item, own: null, items: null, hero: null);
+            Check(tip.Exists(line => line.Text == ItemDb.Msg(BagPages, 1)), $"item {item} promises more than a newborn pet's bag");
+        }
         foreach (var (item, kind) in catalogue) yield return Try(item, kind);
         Check(failed == 0, $"pet checks failed={failed}");
     }

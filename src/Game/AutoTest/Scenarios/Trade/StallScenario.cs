@@ -76,9 +76,13 @@ internal sealed class StallScenario : DealScenario
         yield return Click(Selling + "SSI_ENTER");
         yield return Wait(() => Stall.Title == "Bristles &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
 
+        yield return Hand.Click(BagCell(BristlesAt), button: 1);
+        yield return Wait(() => LegacyCharMenu.MenuOpen, 5, "the item's menu");
+        yield return Hand.Press(Key.Escape);
         foreach (var (pos, price) in new[] { (BristlesAt, 25), (SabreAt, 900) })
         {
-            yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
+            if (pos == SabreAt) yield return Hand.Click(BagCell(pos), times: 2);
+            else yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
             yield return Amount(price);
             yield return Wait(() => Stall.SellByDb(Items.At(pos)!.Id)?.Price == price, 5, "the priced listing");
         }

@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -55,6 +56,10 @@ internal sealed class TradeScenario : DealScenario
             "the locked field shows what was typed");
 
         yield return Click(Sheet + "/XCI_BTN_EXCHANGE");
+        yield return Shot("trade_question", after: 0.5f);
+        var question = (RectNode)Need(Window + "/question/panel");
+        Check(question.ScreenRect.Intersect(((RectNode)Need(Sheet)).ScreenRect) is not { Width: > 1, Height: > 1 },
+            "the question covers the offers");
         yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
         Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Ore)) == (money - 5000, 1, 0, ores + 30), "the bag after the trade");
@@ -97,6 +102,11 @@ internal sealed class TradeScenario : DealScenario
         yield return Hand.Drag(BagCell(SabreAt), Need(Sheet));
         yield return Wait(() => Sys.LinkLocked(first), 5, "the first item again");
         yield return Shot("trade_dragged");
+
+        Step("an item's menu opens during a trade, too");
+        yield return Hand.Click(BagCell(second.Position), button: 1);
+        Check(LegacyCharMenu.MenuOpen && Trade.Own.Count == 1, "the right button has offered the item");
+        yield return Hand.Press(Key.Escape);
         ItemUi.ToggleInventory();
     }
 
@@ -119,10 +129,7 @@ internal sealed class TradeScenario : DealScenario
     {
         Step("coins");
         var (money, coins) = (Money, Coins);
-        Sync.SelectById(Peer);
-        Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
-        yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
-        yield return Click(Sheet + "/Won to VQ");
+        yield return AskForCoins();
         yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Trade.CoinStatus == ExchangeSession.CoinFilled, 5, "the coin exchange");
         Check((Money, Coins) == (money - 1000, coins + 10), "the purse after the coin exchange");
@@ -130,5 +137,20 @@ internal sealed class TradeScenario : DealScenario
 
         yield return Hand.Press(Key.Escape);
         yield return Wait(() => Find(Window) == null && !Sys.Trade.Busy, 5, "leaving by Escape");
+
+        Step("the partner leaves while the player is asked something");
+        yield return AskForCoins();
+        yield return Wait(() => Sys.OwnQuestion, 5, "the question");
+        Mock("tradecancel");
+        yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
+        Check(!Sys.OwnQuestion, "a question that has gone still takes the keys");
+    }
+
+    private IEnumerator AskForCoins()
+    {
+        Sync.SelectById(Peer);
+        Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
+        yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
+        yield return Click(Sheet + "/Won to VQ");
     }
 }

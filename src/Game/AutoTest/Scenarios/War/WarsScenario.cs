@@ -114,8 +114,10 @@ internal sealed class WarsScenario : PeopleScenario
 
     private IEnumerator GuildWar()
     {
-        Step("guild war");
+        Step("guild war: a no holds until the next call");
         Mock("guildwar start");
+        yield return Answer(Txt.No);
+        AskForMap(Town);
         yield return Answer(Txt.Yes);
         yield return Arrive(Field);
         yield return Until(() => LegacyGuildWarBig.WindowOpen, "the score");
@@ -142,6 +144,10 @@ internal sealed class WarsScenario : PeopleScenario
         Check(!LegacyRight.TourPopupShown, "the dismissed offer is back");
         Mock("ptour close");
         Mock("ptour open");
+        yield return Until(() => LegacyRight.TourPopupShown, "the new offer");
+
+        LegacyRight.TestMarker("@PTJOIN@0");
+        yield return ToMap(Fort); // the offer is repeated while the map loads
         yield return ClickPopup(1);
         yield return Until(() => !LegacyRight.TourPopupShown, "the offer to close");
         Mock("ptour pair");

@@ -13,7 +13,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
     private readonly DeclareWindow declare;
     private readonly DeclarationWindow declaration;
 
-    public LegacyGuildFieldWar() : base("Legacy guild field war", 7)
+    public LegacyGuildFieldWar() : base("Legacy guild field war", WindowOrder)
     {
         declare = new(this);
         declaration = new(this);

@@ -10,7 +10,7 @@ public sealed class LegacyGuildWar : LegacyKit
 
     public enum InfoMode { Suggest, Surrend, Union }
 
-    public LegacyGuildWar() : base("Legacy guild war", 7)
+    public LegacyGuildWar() : base("Legacy guild war", WindowOrder)
     {
         info = new(this);
         relation = new(this);

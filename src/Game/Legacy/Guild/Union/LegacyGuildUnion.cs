@@ -12,7 +12,7 @@ public sealed class LegacyGuildUnion : LegacyKit
     private readonly UnionCreateWindow create;
     private readonly UnionNoteWindow note;
 
-    public LegacyGuildUnion() : base("Legacy guild union", 7)
+    public LegacyGuildUnion() : base("Legacy guild union", WindowOrder)
     {
         create = new(this);
         note = new(this);

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -49,6 +50,11 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Send()
     {
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            GameMessages.Line(Txt.TypeTextFirst, keep: true);
+            return;
+        }
         if (Client.Union.NoteSyn(text)) unconfirmed.Add(text, paper);
         paper = null;
         Hide();

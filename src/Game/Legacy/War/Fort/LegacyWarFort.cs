@@ -131,7 +131,10 @@ public sealed class LegacyWarFort : WarKit
             case Kind.ChatMap: GameMessages.Line(OfMap(e), keep: true); break;
             case Kind.JoinBox:
                 var war = game.FortWar;
-                GameMessages.Call(this, OfMap(e), war.AnswerCall, () => war.MoveMapNum != 0);
+                GameMessages.Call(this, OfMap(e), yes =>
+                {
+                    if (yes) war.JoinSyn();
+                }, () => war.MoveMapNum != 0);
                 break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.TimeShow: clock.Begin(); break;

@@ -36,7 +36,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         else if (!Open && LegacyRight.Available) Show();
     }
 
-    /// <summary>Called for another connection or hero. The server sends its offers to them again.</summary>
+    /// <summary>Another hero plays: the offers were not made to them.</summary>
     public void Forget()
     {
         join.Set(false);

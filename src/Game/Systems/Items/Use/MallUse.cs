@@ -135,7 +135,8 @@ internal sealed class MallUse : ItemServicePart
 
         bool Send(string text)
         {
-            if (text.Length == 0) Notice(ItemTexts.TypeSomething, "กรุณาพิมพ์ข้อความ");
+            if (text.Length == 0) Notice(ItemTexts.TypeSomething, Txt.TypeTextFirst);
+            else if (Game.Chat.MutedUntil > Game.UnixTime) Notice(ChatSubmission.MuteText(Game.Chat.MutedUntil));
             else if (ItemDb.ChatFiltered(text)) Notice(ItemTexts.ForbiddenWord, Txt.ChatFiltered);
             else if (!Blocked() && Items.SendItemShout(item, text)) return true;
             else Notice("ส่งประกาศไม่ได้");

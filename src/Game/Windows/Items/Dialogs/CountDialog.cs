@@ -21,6 +21,7 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     {
         question = new Question(title, Math.Max(1, max), ok, cancel);
         var field = Draw(question, Digits(Allowed(initial)));
+        ClickGuard.Over((RectNode)field.Node.Parent!); // the second click of a double click would be an answer
         field.Focus();
         field.SelectAll();
     }

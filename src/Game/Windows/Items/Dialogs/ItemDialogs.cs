@@ -14,10 +14,13 @@ internal sealed class ItemDialogs
     public ItemDialogs(Ui.Root root)
     {
         this.root = root;
-        var layer = HudKit.Overlay(root.Rt, "dialogs", Order);
-        Count = new CountDialog(root, layer);
-        Confirm = new SingleDialogHost(name => Ui.Stretch(Ui.Node(layer, name)));
+        Layer = HudKit.Overlay(root.Rt, "dialogs", Order);
+        Count = new CountDialog(root, Layer);
+        Confirm = new SingleDialogHost(name => Ui.Stretch(Ui.Node(Layer, name)));
     }
+
+    /// <summary>What they are drawn on.</summary>
+    public RectNode Layer { get; }
 
     public CountDialog Count { get; }
 

@@ -7,11 +7,11 @@ namespace VQ.Game.Windows;
 /// <summary>The tooltip lines of an item that summons a pet.</summary>
 internal static class PetTip
 {
-    private const int CatalogueBagPages = 3;
+    private const int CatalogueBagPages = 3; // of a pet that the tables don't describe
 
     private static readonly RowIndex<int> pets = new("PetList", static row => row.Length > 37 && row.Int(0) != 0 ? row.Int(0) : null);
 
-    /// <param name="catalogue">The item is offered for sale: some pets are then shown as they are when fully grown.</param>
+    /// <param name="catalogue">The item is offered for sale. Its pet is shown as the buyer gets it, in its first grade.</param>
     public static void Write(TipLines lines, TipSubject s, bool catalogue)
     {
         var pet = PetOf(s);
@@ -20,9 +20,9 @@ internal static class PetTip
         lines.Add(M(1245, PetSession.FriendshipPoints(pet?.PetFriendly ?? ItemDb.PetRule("#DEFAULT_FRIENDSHIP"))), TipColor.Quest);
 
         var grade = pet is { PetGrade: >= 1 and <= 3 } ? pet.PetGrade : 1;
-        if (catalogue && CatalogueBuffs(s.Info.Idx) is { } buffs) Gifts(lines, CatalogueBagPages, buffs);
-        else if ((pets.Find(pet?.PetKind ?? 0) ?? pets.Find(s.Info.PlusMugongIdx)) is { } row)
+        if ((pets.Find(pet?.PetKind ?? 0) ?? pets.Find(s.Info.PlusMugongIdx)) is { } row)
             Gifts(lines, row.Int(22 + grade), row.TruncatedInts(26 + 3 * grade, 3));
+        else if (catalogue && CatalogueBuffs(s.Info.Idx) is { } buffs) Gifts(lines, CatalogueBagPages, buffs);
         else
         {
             lines.Text(s.Info.SetItemKind, TipColor.Quest);

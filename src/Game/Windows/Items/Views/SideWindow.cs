@@ -89,17 +89,32 @@ internal static class SideWindow
             context.Window.Cells.Make(win, firstPos + i, left + pitch * (i % columns), GridTop + pitch * (i / columns), cell, cell);
     }
 
-    /// <summary>Left of the bag; in portrait above it.</summary>
+    /// <summary>
+    /// Beside the bag, wherever the player has put that: left of it if there is room, else on the side that has more. In portrait
+    /// above it.
+    /// </summary>
     private static RectNode Frame(ItemViewContext context, string title, MenuSymbol.Shape symbol, Action close, float height, RectNode? bag)
     {
         var win = Ui.ClassicPanel(context.Layer, "window " + title).Rt;
         var s = Math.Min(1, context.Portrait ? (context.Height / 2 - 12) / height : (context.Height - 16) / height);
         if (context.Portrait) Ui.Box(win, (context.Width - Width * s) / 2, context.Height / 2 - s * height - 8, Width, height);
-        else Ui.Box(win, Math.Max(4, (bag?.Anchored.X ?? context.Width) - Width * s - 8), 8, Width, height);
+        else Ui.Box(win, Beside(context, bag, Width * s), 8, Width, height);
         win.Scale = new Vector3(s);
         WindowMover.Window(win, "vendor " + title, 48);
         MenuSymbol.Heading(Line(win, title, 23, Ui.Gold, 20, 4, 316, 42), symbol);
         Ui.WindowClose(win, close).At(346, 8, 38, 38);
         return win;
+    }
+
+    private static float Beside(ItemViewContext context, RectNode? bag, float width)
+    {
+        const float Edge = 4, Distance = 8;
+        if (bag?.Get<WindowMover>() is not { } mover || !mover.Initialize()) return context.Width - width - Distance;
+        var unit = context.Layer.Canvas!.Factor;
+        var left = mover.ScreenRect.X / unit - Distance - width;
+        var right = mover.ScreenRect.Right / unit + Distance;
+        var furthest = context.Width - Edge - width;
+        if (left >= Edge || Edge - left <= right - furthest) return Math.Max(Edge, left);
+        return Math.Min(right, furthest);
     }
 }

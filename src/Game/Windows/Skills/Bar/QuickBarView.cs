@@ -31,6 +31,7 @@ internal sealed class QuickBarView(SkillUiUxel window)
         nextPageNumber = null;
         Node = Ui.Node(window.Layer, "quick bar");
         WindowMover.Control(Node, "quick bar");
+        Ui.Stretch(Ui.Img(Node, "ground", Color.Clear, raycast: true).Rt); // what misses a cell isn't meant for the world
         var page = Ui.BareButton(Node, pageKeys[0], Ui.Gold, 15, () => window.Events?.OnQuickPage(window.Model.QuickPage + 1));
         HudLayout.Plate(page.Rt);
         pageNumber = page.Text!;

@@ -56,7 +56,8 @@ internal sealed class StatusIcons(SkillUiUxel window)
         WindowMover.Control(row, "status icons");
         if (window.Portrait) Ui.Box(row, PortraitLeft, 74, MathF.Min(380, PortraitRoom), Rows * RowHeight);
         else Ui.Box(row, 14, SkillWidgets.BelowHero(window.Root), 304, Rows * RowHeight);
-        if (HudLayout.WindowsHud) HudLayout.MatchPc(row, window.Root, 306, 12, PerRow * 26.5f, 64);
+        if (HudLayout.WindowsHud)
+            HudLayout.MatchPc(row, window.Root, 306, HudLayout.PcBuffsTop, PerRow * 26.5f, HudLayout.PcBuffsBottom - HudLayout.PcBuffsTop);
     }
 
     private (Image, LocalizedLabel) MakeIcon(int index)

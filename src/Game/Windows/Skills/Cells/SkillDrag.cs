@@ -29,11 +29,10 @@ internal sealed class SkillDrag(SkillUiUxel window)
         dropHandled = false;
         UiDrag.Begin(kind, from);
 
-        // The open book may lie over the cells that the drag is meant for.
+        // The open book and other windows may lie over the cells that the drag is meant for.
         letsThrough = window.Book.Page?.DragCover?.GetOrAdd<Group>();
         letsThrough?.BlocksHits = false;
-        window.Combat.Node?.ToFront();
-        window.Bar.Node.ToFront();
+        window.Root.Canvas.Order = LegacyKit.WindowOrder + 1;
 
         var tint = source.Icon != null ? Color.White.WithAlpha(0.85f) : new Color(1, 0.85f, 0.4f, 0.5f);
         var image = Ui.Img(window.Layer, "drag ghost", tint);
@@ -77,7 +76,7 @@ internal sealed class SkillDrag(SkillUiUxel window)
         letsThrough?.BlocksHits = true;
         letsThrough = null;
         if (UiDrag.Kind == kind) UiDrag.End();
-        window.Book.Frame?.ToFront();
+        window.Root.Canvas.Order = SkillUiUxel.Order;
         SkillWidgets.Discard(ref ghost);
     }
 

@@ -22,7 +22,7 @@ internal static class AnswerWording
         [P.MP_ITEM_DISSOLUTION_ACK] = PassedOn(692),
         [P.MP_ITEM_DISSOLUTION_NACK] = PassedOn(noText),
         [P.MP_ITEM_STONE_XQ_NACK] = PassedOn(2116),
-        [P.MP_ITEM_FULLINVEN_ALERT] = PassedOn(Box(1435)),
+        [P.MP_ITEM_FULLINVEN_ALERT] = PassedOn(textFromEvents),
         [P.MP_ITEM_ADDPOINT_NACK] = PassedOn(2256, (1, 2255)) with { CodeOnly = true },
         [P.MP_ITEM_GOLDITEMUSE_NACK] = PassedOn(2172),
         [P.MP_ITEM_NPCCODE_ACK] = Handled(2358),
