@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Four keys of the message cipher, and how each steps on after a message: times multi, plus plus.</summary>
+/// <summary>The four keys of the message cipher. After each message, a key becomes key * its MultiGab + its PlusGab.</summary>
 public sealed class HSEL_KEY : WireRecord
 {
     public int iLeftKey, iRightKey, iMiddleKey, iTotalKey;

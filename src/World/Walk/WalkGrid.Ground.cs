@@ -4,7 +4,7 @@ namespace VQ.World;
 public sealed partial class WalkGrid
 {
     private float[]? heights;           // cm, sample (i, j) at i + j * vx
-    private int vx, vz;
+    private int vx, vz;                 // number of samples along x and z
     private float minX, minZ, maxX, maxZ;
     private float face;                 // cm between two samples
 
@@ -59,7 +59,7 @@ public sealed partial class WalkGrid
         u = ix > vx - 2 ? 1 : u - cx;
         v = iz > vz - 2 ? 1 : v - cz;
 
-        // Two triangles, parted by the diagonal from the lower right to the upper left sample, as the ground is drawn.
+        // As it is drawn: two triangles between four samples, divided by the diagonal from the lower right to the upper left one.
         var at = cx + cz * vx;
         float h10 = heights[at + 1], h01 = heights[at + vx];
         if (u + v <= 1)

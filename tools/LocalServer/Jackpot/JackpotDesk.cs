@@ -8,7 +8,7 @@ public sealed class JackpotDesk(World world)
     private const uint Most = 999_999_999, Certain = 100_000_000;
     private const int NameSize = 17;
 
-    private uint told;
+    private uint told; // the total that the players know
     private long nextNews;
 
     private Jackpot Pot => world.Book.Sections.Of<Jackpot>();
@@ -25,7 +25,7 @@ public sealed class JackpotDesk(World world)
         world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_PROBABILITY, 12, (_, word) => SetPrize(word.U32(), new(word.U32(), word.U32())));
         world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_CONTROL, 8, (_, word) =>
         {
-            if (word.U32() == 0) Pot.NewsEvery = word.U32();
+            if (word.U32() == 0) Pot.NewsEvery = word.U32(); // the console sends no other setting than 0
         });
     }
 
@@ -42,7 +42,8 @@ public sealed class JackpotDesk(World world)
         if (kind >= Pot.Prizes.Length) return;
         var money = (uint)((long)Pot.Total * Pot.Prizes[kind].Percent / 100);
         if (money == 0 || !winner.Items.Exchange().Earn(money).Commit()) return;
-        told = Pot.Total -= money;
+        Pot.Total -= money;
+        told = Pot.Total;
         foreach (var hero in world.Heroes)
         {
             hero.Send(MP.JACKPOT, P.MP_JACKPOT_PRIZE_NOTIFY, new RawBody(body =>

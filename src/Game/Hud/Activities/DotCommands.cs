@@ -11,16 +11,16 @@ internal static class DotCommands
 
     public static bool Idle => sayQueue.Count == 0;
 
-    /// <returns>False without a connection. A command is dropped silently when it is already queued or the queue is full.</returns>
-    public static bool ActSay(string command) => HudPanel.Game != null && Add(command);
-
-    public static bool Add(string command)
+    /// <summary>Queues a command, unless it is queued already or the queue is full.</summary>
+    /// <returns>False without a connection or for an empty command, otherwise true.</returns>
+    public static bool ActSay(string command)
     {
-        if (command == "") return false;
+        if (command == "" || HudPanel.Game == null) return false;
         if (sayQueue.Count < Most && !sayQueue.Contains(command)) sayQueue.Enqueue(command);
         return true;
     }
 
+    /// <summary>Sends the next command once the chat allows it. Without a chat, forgets all of them.</summary>
     public static void PumpSay(ChatSession? chat)
     {
         if (chat == null) sayQueue.Clear();

@@ -5,7 +5,7 @@ namespace VQ.Game.Hud;
 /// <summary>A monster's name and life, as its dialog document lays them out.</summary>
 internal sealed class MonsterFrame
 {
-    private const float DocumentMiddle = 512;
+    private const float DocumentMiddle = 512; // x; dialog documents are made for a screen of 1024 x 768
 
     private readonly RectNode frame;
     private readonly Label name;

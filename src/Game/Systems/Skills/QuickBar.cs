@@ -11,6 +11,7 @@ public sealed class QuickBar(GameSystems hub)
     /// <summary>0 to 3.</summary>
     public int Page { get; private set; }
 
+    // Both are counted for test runs.
     public int QuickUses { get; private set; }
 
     public int QuickAssigns { get; private set; }
@@ -30,7 +31,8 @@ public sealed class QuickBar(GameSystems hub)
     }
 
     /// <summary>
-    /// A selected skill or item is put into the cell, for players who can't drag. If nothing is selected, the cell is used.
+    /// Puts the selected skill or item into the cell, for players who can't drag. If nothing is selected, empties the cell in edit mode,
+    /// and uses it otherwise.
     /// </summary>
     public void Click(int slot)
     {

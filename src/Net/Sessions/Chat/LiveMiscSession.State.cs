@@ -60,7 +60,7 @@ public sealed partial class LiveMiscSession
     /// <summary>-1 for none.</summary>
     public int VictoryTeam => battle.VictoryTeam;
     public bool Draw => battle.Draw;
-    public int HeroBattleKind => battle.HeroKind;
+    public int HeroBattleKind => battle.HeroBattleKind;
     public bool HeroInVimu => HeroBattleKind == PartyBattleKind.Duel;
 
     public Dictionary<int, uint> BossShield => bosses.Shields;

@@ -86,7 +86,7 @@ public sealed partial class LiveMiscSession : GameSession
     public void Reset()
     {
         tactics.Clear();
-        battle.HeroKind = 0;
+        battle.HeroBattleKind = 0;
     }
 
     /// <summary>False for every message that it does not handle, so that other sessions receive it.</summary>

@@ -23,7 +23,7 @@ public sealed class CastleProfit(SiegeWarSession siege, GameClient game)
 
     public bool GetMoneySyn(uint money) => Send(P.MP_SIEGEWAR_PROFIT_GETMONEY_SYN, new MSG_DWORD { dwData = money });
 
-    /// <summary>Says why not.</summary>
+    /// <summary>Whether the hero may do this. If not, the chat says why.</summary>
     public bool CheckProfit(int type, int rate, uint money)
     {
         var refusal = type == Withdraw && (money == 0 || money > ProfitMoney) ? BadSum

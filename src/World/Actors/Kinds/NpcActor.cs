@@ -2,7 +2,7 @@ namespace VQ.Actors;
 
 public sealed class NpcActor : KindActor
 {
-    // Those who answer a click with a motion.
+    // The kinds that answer a click with a motion.
     private static readonly HashSet<int> clickKinds = [1, 2, 3, 4, 5, 8, 10, 12, 13, 15, 18, 22, 25, 45, 71, 74, 75, 76, 77, 78, 79, 84];
     private static readonly Random idleStarts = new(20261117);
 

@@ -23,10 +23,13 @@ internal sealed record Pagoda(int Floors) : IPiece
             using (s.At(0, y + tall, 0))
                 new Roof(width + 3.2f, width + 3.2f, last ? 3.4f : 1.5f) { Hip = 1, Sweep = 0.9f, Walls = new(width / 2, width / 2) }
                     .Draw(s);
-            using (s.At(width / 2 + 1.1f, y + tall - 0.2f, -width / 2 - 1.1f))
-                if (floor % 2 == 0) PaperLamp.Draw(s, new(0.7f, 0.34f, 0.1f), 5);
-            using (s.At(-width / 2 - 1.1f, y + tall - 0.2f, -width / 2 - 1.1f))
-                if (floor % 2 == 0) PaperLamp.Draw(s, new(0.7f, 0.34f, 0.1f), 5);
+            if (floor % 2 == 0)
+            {
+                var corner = width / 2 + 1.1f;
+                foreach (var x in (ReadOnlySpan<float>)[corner, -corner])
+                    using (s.At(x, y + tall - 0.2f, -corner))
+                        PaperLamp.Draw(s, new(0.7f, 0.34f, 0.1f), 5);
+            }
             y += tall + 0.95f;
             width *= 0.89f;
         }

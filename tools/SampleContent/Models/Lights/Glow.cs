@@ -55,7 +55,7 @@ internal sealed class Glow
         return name;
     }
 
-    /// <summary>An upright one that is seen from all sides.</summary>
+    /// <summary>Adds an upright picture that is seen from all sides.</summary>
     public string Beam(int picture)
     {
         var (name, shape) = Rigid();

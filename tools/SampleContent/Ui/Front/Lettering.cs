@@ -54,6 +54,6 @@ internal static class Lettering
         canvas.DrawPath(letters, gold);
     }
 
-    // Set down with weight, drawn lightly, and leaned on once more before it leaves the paper.
+    // Relative width of a stroke along its length (t from 0 to 1): broadest at both ends.
     private static float Press(float t) => 0.84f + 0.3f * MathF.Exp(-t * 9) + 0.34f * MathF.Exp(-(1 - t) * 8);
 }

@@ -1,7 +1,10 @@
 namespace VQ.Game.Systems;
 
 /// <summary>One action of the game-master tool: its message, and the fields that are written into it.</summary>
-/// <param name="fields">Divided by blanks: a fixed kind such as "hero", or a kind that asks for a value, a colon and its label.</param>
+/// <param name="fields">
+/// Separated by blanks. A field is a kind that <see cref="GmEncoder"/> knows: "hero" stands for a fixed value, "map:แมพ" asks the
+/// user for a value by this label.
+/// </param>
 public sealed class ActionSpec(string title, int category, int protocol, string fields)
 {
     public string Title => title;
@@ -10,7 +13,7 @@ public sealed class ActionSpec(string title, int category, int protocol, string 
 
     public int Protocol => protocol;
 
-    /// <summary>It is sent as this line of chat, followed by its values.</summary>
+    /// <summary>If set, the action is sent as this line of chat, followed by its values.</summary>
     public string? ItemCommand { get; init; }
 
     public Field[] Fields { get; } = [.. fields.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Field.Parse)];
@@ -20,7 +23,7 @@ public sealed class ActionSpec(string title, int category, int protocol, string 
 
     public bool Is(int inCategory, int withProtocol) => category == inCategory && protocol == withProtocol;
 
-    /// <param name="Label">Null for a fixed one.</param>
+    /// <param name="Label">Null for a fixed value.</param>
     public sealed record Field(string Kind, string? Label)
     {
         public static Field Parse(string text) => text.Split(':', 2) is [var kind, var label] ? new(kind, label) : new(text, null);

@@ -1,12 +1,12 @@
 namespace VQ.Game.Windows;
 
-/// <summary>The frame of the window as its dialog document lays it out, with the sheet of the open page.</summary>
+/// <summary>The skill window as its dialog document lays it out: the frame, and the sheet of the open page.</summary>
 internal sealed class PcBook
 {
     public const float CellSize = 40;
 
     // On the training sheet these two pictures are captions, which give way to texts in the player's language.
-    private const float NeededY = 429, LeftY = 450;
+    private const float PointsNeededY = 429, PointsLeftY = 450;
 
     private readonly SkillUiUxel window;
 
@@ -51,16 +51,17 @@ internal sealed class PcBook
     private void Place(Rect place, Ui.Root root)
     {
         const float Edge = 8, AboveBar = 130, DesignHeight = 768;
+        const float Middle = 0.6347656f, LeftOfMiddle = 120; // Middle is a share of the screen's width
         var (w, h) = (place.Width, place.Height);
-        var k = root.Portrait ? root.Width * 0.9f / w : root.Height / DesignHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
-        k = Math.Min(k, Math.Min((root.Width - 2 * Edge) / w, (root.Height - 2 * Edge) / h));
-        if (root.Portrait) Ui.Box(Frame, (root.Width - w * k) / 2, (root.Height - h * k) / 2, w, h);
+        var scale = root.Portrait ? root.Width * 0.9f / w : root.Height / DesignHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
+        scale = Math.Min(scale, Math.Min((root.Width - 2 * Edge) / w, (root.Height - 2 * Edge) / h));
+        if (root.Portrait) Ui.Box(Frame, (root.Width - w * scale) / 2, (root.Height - h * scale) / 2, w, h);
         else
         {
-            var y = Math.Clamp(place.Y / DesignHeight * root.Height, Edge, Math.Max(Edge, root.Height - h * k - AboveBar));
-            Ui.Box(Frame, Math.Max(Edge, root.Width * 0.6347656f - w * k / 2 - 120), y, w, h);
+            var y = Math.Clamp(place.Y / DesignHeight * root.Height, Edge, Math.Max(Edge, root.Height - h * scale - AboveBar));
+            Ui.Box(Frame, Math.Max(Edge, root.Width * Middle - w * scale / 2 - LeftOfMiddle), y, w, h);
         }
-        Frame.Scale = new Vector3(k);
+        Frame.Scale = new Vector3(scale);
     }
 
     private RectNode BuildSheet(int control)
@@ -73,7 +74,7 @@ internal sealed class PcBook
         {
             if (Layout.Get(node, "BASICIMAGE") == null) continue;
             var y = Layout.Point(node).Y;
-            if (window.AbilityView && y is NeededY or LeftY) AddCaption(sheet, y);
+            if (window.AbilityView && y is PointsNeededY or PointsLeftY) AddCaption(sheet, y);
             else Layout.Basic(sheet, node);
         }
         return sheet;
@@ -81,7 +82,7 @@ internal sealed class PcBook
 
     private static void AddCaption(RectNode sheet, float y)
     {
-        var text = y == NeededY ? "แต้มที่ต้องใช้" : "แต้มคงเหลือ";
+        var text = y == PointsNeededY ? "แต้มที่ต้องใช้" : "แต้มคงเหลือ";
         FitText.On(LegacyLayout.Label(sheet, text, 8, y - 1, 66, 18, SkillWidgets.LegacyInk, LegacyAlign.Right, 11), 11, 8);
     }
 

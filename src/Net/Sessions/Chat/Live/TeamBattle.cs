@@ -9,7 +9,7 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
     public List<LiveMiscSession.Member> Members { get; } = [];
     public int VictoryTeam { get; private set; } = -1;
     public bool Draw { get; private set; }
-    public int HeroKind { get; set; }
+    public int HeroBattleKind { get; set; }
 
     public bool Receive(Packet p)
     {
@@ -63,7 +63,7 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
         var fighter = hero ? game.World!.Hero!.BaseObjectInfo : game.World!.Find(id)?.Character?.BaseObjectInfo;
         fighter?.BattleID = battle;
         fighter?.BattleTeam = (byte)team;
-        if (hero) HeroKind = kind;
+        if (hero) HeroBattleKind = kind;
         live.Touch();
     }
 }

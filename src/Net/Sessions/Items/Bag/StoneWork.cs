@@ -3,7 +3,8 @@ namespace VQ.Net;
 /// <summary>Tools that work on an item: punching a socket, inlaying gems, locking and unlocking.</summary>
 internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
 {
-    private const int LockedLength = 121, RefusedLength = 125, InlayRefusedLength = 133;
+    // Lengths of the answers in bytes.
+    private const int LockedLength = MSG_DWORD2.Length, RefusedLength = Framing.BaseSize + 16, InlayRefusedLength = Framing.BaseSize + 24;
     private const int InlayRefusedSlot = Framing.BaseSize + 20; // where that refusal names the target's slot
 
     private readonly PendingRequest<Work> pending = new(items.Client.PendingRequests, "a tool's work on an item");
@@ -33,8 +34,8 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     }
 
     /// <summary>
-    /// An answer that matches no request is consumed and changes nothing. Work that has timed out still receives answers, because
-    /// the server may have done it.
+    /// Work that has timed out still receives answers, because the server may have done it. An answer of the right kind that is about
+    /// another item is consumed and changes nothing.
     /// </summary>
     public bool Receive(Packet p)
     {
@@ -134,7 +135,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
 
     private void End(Work work) => pending.CompleteMatching(asked => asked == work);
 
-    // The server leaves it to the client to ask for that.
+    // The server takes the tool and the gems only when the client asks for it.
     private void UseUp(ITEMBASE? item)
     {
         if (Slots.Held(item) is { } held) Items.Use(held.Position);
