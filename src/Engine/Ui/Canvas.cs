@@ -93,6 +93,13 @@ public sealed class Canvas : Component
         unsorted = true;
     }
 
+    /// <summary>Draws it where a canvas of the same order was drawn that it replaces.</summary>
+    public void TakePlaceOf(Canvas former)
+    {
+        shown = former.shown;
+        unsorted = true;
+    }
+
     /// <summary>A node below has changed: the canvas is rebuilt before it is drawn.</summary>
     internal void MarkDirty() => stale = true;
 

@@ -7,9 +7,9 @@ namespace VQ.Game.AutoTests;
 /// <summary>The skill window and what lies around it: its places, and steps through it.</summary>
 internal sealed class SkillPages : WorldScenario
 {
-    public const string Layer = "Skills/skills/", BookLayer = "Skills/book/";
-    public const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = BookLayer + "skill window/button ทักษะ";
-    public const string KitCatalogue = BookLayer + "abilities/catalogue/";
+    public const string Layer = "Skills/skills/";
+    public const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = Layer + "skill window/button ทักษะ";
+    public const string KitCatalogue = Layer + "abilities/catalogue/";
     public const int FirstLightfoot = 201;
 
     public static Node SlotButton(int slot) => Need($"{Layer}combat slots/combat skill {slot}");

@@ -1,5 +1,3 @@
-using VQ.Game.Hud;
-
 namespace VQ.Game.Windows;
 
 /// <summary>
@@ -24,7 +22,6 @@ public sealed class SkillUiUxel : ISkillUi
         Root = Ui.CreateRoot("Skills", Order);
         Root.Rt.Add<UiTicker>().Tick = Tick;
         Layer = Ui.Stretch(Ui.Node(Root.Rt, "skills"));
-        BookLayer = HudKit.Overlay(Root.Rt, "book", LegacyKit.WindowOrder);
         Status = new StatusIcons(this);
         Bar = new QuickBarView(this);
         Combat = new CombatButtons(this);
@@ -71,9 +68,6 @@ public sealed class SkillUiUxel : ISkillUi
     internal Ui.Root Root { get; }
 
     internal RectNode Layer { get; }
-
-    /// <summary>The book's own layer: when it opens it comes to the front, and the quick bar stays beneath every window.</summary>
-    internal RectNode BookLayer { get; }
 
     internal SkillWindowModel Model { get; private set; } = new();
 
@@ -200,8 +194,7 @@ public sealed class SkillUiUxel : ISkillUi
     private void SetOpen(bool open)
     {
         WindowOpen = open;
-        if (open) BookLayer.Canvas!.ToFront();
-        else
+        if (!open)
         {
             AbilityView = false;
             selected = -1;

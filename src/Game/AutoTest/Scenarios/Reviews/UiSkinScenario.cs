@@ -9,7 +9,7 @@ namespace VQ.Game.AutoTests;
 [Plays("uiskin", Limit = 300)]
 internal sealed class UiSkinScenario : ItemScenario
 {
-    private const string Training = BookLayer + "skill window legacy/training sheet";
+    private const string Training = Layer + "skill window legacy/training sheet";
     private const string CharacterSheet = "Items/items/character backdrop/window equip/";
     private const int WearableSlots = 13, SelectedSkill = 601;
     private const byte FirstGrade = (byte)'B';

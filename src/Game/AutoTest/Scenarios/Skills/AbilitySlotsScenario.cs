@@ -14,7 +14,7 @@ internal sealed class AbilitySlotsScenario : WorldScenario
 {
     private const int Greeting = 301, LightfootArt = 2600;
     private const int LightfootMotion = 28, GreetingMotion = 251;
-    private const string PcBook = BookLayer + "skill window legacy/", PcSheet = PcBook + "training sheet/";
+    private const string PcBook = Layer + "skill window legacy/", PcSheet = PcBook + "training sheet/";
 
     private float normalSpeed;
 

@@ -25,7 +25,7 @@ internal sealed class BookLayoutScenario : WorldScenario
         Sys.Skills.OnSkillWindowButton();
         yield return Pause(0.5f);
         var expected = Math.Min(Screen.Width / BookWidth, Screen.Height / BookHeight) * BookHeight * (Name == "bookphone" ? 1 : 0.5f);
-        Check(MathF.Abs(((RectNode)Need(BookLayer + "skill window")).ScreenRect.Height - expected) <= 3, "skill book size");
+        Check(MathF.Abs(((RectNode)Need(Layer + "skill window")).ScreenRect.Height - expected) <= 3, "skill book size");
         yield return ReviewFrame("book");
 
         Hand.ClickObject(Need(KitTrainingTab));

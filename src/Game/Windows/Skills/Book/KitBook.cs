@@ -12,7 +12,7 @@ internal sealed class KitBook
         this.window = window;
         var portrait = window.Portrait;
         var (width, height) = portrait ? (640, 1000) : (1080, 625);
-        Frame = Framed(window.BookLayer, window.AbilityView ? "abilities" : "skill window", 0, 0, width, height);
+        Frame = Framed(window.Layer, window.AbilityView ? "abilities" : "skill window", 0, 0, width, height);
         Ui.FitMenuWindow(Frame, window.Root.Width, window.Root.Height, width, height);
         WindowMover.Window(Frame, window.AbilityView ? "abilities" : "skills", 60);
         Caption(Frame, Txt.GameTitle, 21, Ui.Gold, 15, 8, 190, 46);

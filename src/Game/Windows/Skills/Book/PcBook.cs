@@ -14,7 +14,7 @@ internal sealed class PcBook
     {
         this.window = window;
         Layout = layout;
-        Frame = Ui.Img(window.BookLayer, "skill window legacy", Color.Clear, raycast: true).Rt;
+        Frame = Ui.Img(window.Layer, "skill window legacy", Color.Clear, raycast: true).Rt;
         var place = layout.Point(0);
         Place(place, window.Root);
         WindowMover.Window(Frame, "skills legacy", 21);

@@ -27,6 +27,7 @@ internal sealed class SkillBookView(SkillUiUxel window)
         trainingMark = Dock.AddMark(trainingShortcut!, window.Root);
         marked = null;
         ShowMark();
+        var former = frame?.Get<Canvas>();
         SkillWidgets.Discard(ref frame);
         Page = null;
         if (!window.WindowOpen) return;
@@ -42,6 +43,11 @@ internal sealed class SkillBookView(SkillUiUxel window)
             frame = book.Frame;
             Page = window.AbilityView ? new KitTrainingPage(window, book) : new KitSkillPage(window, book);
         }
+
+        // The quick bar stays beneath every window. When the book opens it comes to the front, but not when it is only built again.
+        var canvas = frame.Add<Canvas>();
+        canvas.Order = LegacyKit.WindowOrder;
+        if (former != null) canvas.TakePlaceOf(former);
     }
 
     public void Apply()
