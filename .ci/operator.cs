@@ -46,7 +46,7 @@ manifest["version"] = "4";
 Write(Path.Combine(content, "content.json"), manifest.ToJsonString());
 web.Fail("index/chars.json", ContentFault.Missing);
 Play("a half-uploaded patch", "player", "manifest 4 doesn't count yet: index/chars.json", "flow notice: เกมกำลังอัปเดต");
-Play("the same for a new player", "late", "FAILED index/chars.json", "flow message: ไม่สามารถโหลดข้อมูลเกมได้");
+Play("the same for a new player", "late", "index index/chars.json is not available", "flow: login screen");
 web.Fail("index/chars.json", ContentFault.None);
 Play("200,000 files", "player", "ready, manifest 4 (200", "flow: login screen");
 

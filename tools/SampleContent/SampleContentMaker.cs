@@ -19,12 +19,7 @@ public static class SampleContentMaker
     }
 
     /// <summary>Whether another program makes the folder just now.</summary>
-    public static bool IsAtWork(string folder)
-    {
-        if (!File.Exists(folder + LockEnding)) return false;
-        using var free = LockFile.TryTake(folder + LockEnding);
-        return free == null;
-    }
+    public static bool IsAtWork(string folder) => LockFile.IsHeld(folder + LockEnding);
 
     /// <summary>
     /// Makes the whole folder again, taking from the cache what slow makers have made before. It appears whole or stays as it was.

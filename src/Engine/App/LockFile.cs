@@ -13,13 +13,30 @@ public static class LockFile
             // The file stays: were it deleted, one process could hold the old file and another a new one of its name.
             return new FileStream(file, PrivateFile.Options(FileMode.OpenOrCreate, FileShare.None));
         }
-        catch (IOException e) when (IsHeld(e))
+        catch (IOException e) when (IsSharingFault(e))
         {
             return null;
         }
     }
 
-    private static bool IsHeld(IOException e)
+    /// <summary>
+    /// Whether a process holds the lock. Several programs may ask at the same time. False for a file that is missing or belongs to another
+    /// user.
+    /// </summary>
+    public static bool IsHeld(string file)
+    {
+        try
+        {
+            using var look = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read);
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is IOException fault && IsSharingFault(fault);
+        }
+    }
+
+    private static bool IsSharingFault(IOException e)
     {
         const int SharingViolation = 32, LinuxWouldBlock = 11, MacWouldBlock = 35; // the systems' own numbers
         return (e.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? SharingViolation

@@ -66,8 +66,10 @@ public class TradeTests
         Assert.Equal((Phase.Idle, declined), (ann.State, ann.NoticeMsg));
     }
 
-    [Fact]
-    public async Task Who_is_refused_three_times_in_a_row_has_to_wait_before_the_next_invitation()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Who_is_refused_three_times_in_a_row_has_to_wait_for_a_minute_or_for_the_others_invitation(bool otherInvites)
     {
         await using var players = new TwoPlayers();
         var (ann, bo) = (players.Ann.Game.Trade, players.Bo.Game.Trade);
@@ -79,7 +81,13 @@ public class TradeTests
         }
         players.AssertSent(bo.Apply(players.Ann.World.HeroId));
         Assert.Equal((Phase.Idle, Phase.Idle), (ann.State, bo.State));
-        TestServer.Skip(seconds: 60);
+        if (otherInvites)
+        {
+            players.AssertSent(ann.Apply(players.Bo.World.HeroId));
+            players.AssertSent(bo.Answer(accept: true));
+            players.AssertSent(ann.Cancel());
+        }
+        else TestServer.Skip(seconds: 60);
         players.AssertSent(bo.Apply(players.Ann.World.HeroId));
         Assert.Equal((Phase.Invited, Phase.Applying), (ann.State, bo.State));
     }

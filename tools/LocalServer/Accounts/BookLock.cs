@@ -34,20 +34,7 @@ internal sealed class BookLock : IDisposable
     public static bool WasTaken(string folder) => File.Exists(Path.Combine(folder, FileName));
 
     /// <summary>Whether a server uses the accounts in a folder.</summary>
-    public static bool IsTaken(string folder)
-    {
-        var file = Path.Combine(folder, FileName);
-        try
-        {
-            if (!WasTaken(folder)) return false;
-            using var free = LockFile.TryTake(file);
-            return free == null;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
+    public static bool IsTaken(string folder) => LockFile.IsHeld(Path.Combine(folder, FileName));
 
     public void Dispose() => held.Dispose();
 

@@ -28,7 +28,7 @@ public sealed class PlayerTrade
     public void Start()
     {
         Started = true;
-        Dealings.Of(Asked.Hero).Inviter.OnAccepted();
+        foreach (var offer in (Offer[])[Asker, Asked]) Dealings.Of(offer.Hero).Inviter.OnAccepted();
         Asker.Tell(P.MP_EXCHANGE_START);
         Asked.Tell(P.MP_EXCHANGE_START);
     }

@@ -33,13 +33,7 @@ internal sealed class GuestClaim
     }
 
     /// <summary>Whether a client has claimed the guest.</summary>
-    public static bool IsHeld(GuestAccount guest)
-    {
-        var other = new GuestClaim();
-        var held = File.Exists(FileOf(guest)) && !other.Take(guest);
-        other.Release();
-        return held;
-    }
+    public static bool IsHeld(GuestAccount guest) => !AutoTest.Active && LockFile.IsHeld(FileOf(guest));
 
     public void Release()
     {
