@@ -101,6 +101,16 @@ public class ChatWindowTests : UiTest, IChatEvents
     }
 
     [Fact]
+    public void A_line_that_comes_back_leaves_the_keyboard_to_the_letter_that_the_player_writes_by_then()
+    {
+        chat.OpenInput();
+        var letter = Ui.Input(Ui.CreateRoot("letter", 8).Go, "letter", "");
+        letter.Focus();
+        chat.PutBack("/Mei hello");
+        Assert.Equal(("/Mei hello", true), (chat.InputText, letter.HasFocus));
+    }
+
+    [Fact]
     public void A_rebuild_keeps_the_log_the_typed_text_and_the_keyboard()
     {
         Say(2);

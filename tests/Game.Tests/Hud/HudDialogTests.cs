@@ -1,3 +1,4 @@
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Tests;
@@ -128,6 +129,21 @@ public sealed class HudDialogTests : HudTest
         Tap(Key.Escape);
         Assert.Equal(["no"], Raised);
         Assert.True(Hud is { DialogOpen: false, MenuOpen: true });
+        Tap(Key.Escape);
+        Assert.False(Hud.MenuOpen);
+    }
+
+    [Fact]
+    public void Escape_closes_a_list_of_choices_and_not_the_window_beneath_it()
+    {
+        Show();
+        Hud.OpenSystem(HudUxel.SystemPage.Index);
+        var items = new ItemUiUxel();
+        items.Show(true);
+        items.ChooseItemOption("which one", ["a", "b"], _ => { });
+        Frames(2);
+        Tap(Key.Escape);
+        Assert.Equal((true, false), (Hud.MenuOpen, items.ConfirmOpen));
         Tap(Key.Escape);
         Assert.False(Hud.MenuOpen);
     }

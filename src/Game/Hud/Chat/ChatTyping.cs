@@ -39,13 +39,15 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         PutBack(Prompt);
     }
 
-    /// <summary>Restores a text that the player has typed, and moves the caret to its end.</summary>
+    /// <summary>
+    /// Restores a text that the player has typed, and moves the caret to its end. The keyboard stays where it is: the player may have
+    /// gone on to fight, or to write a letter.
+    /// </summary>
     public void PutBack(string text)
     {
         var limit = Line.Field.Limit;
         Line.Field.Text = limit > 0 && text.Length > limit ? text[..limit] : text;
         Line.Field.CaretToEnd();
-        KeepKeyboard();
     }
 
     public void Open()

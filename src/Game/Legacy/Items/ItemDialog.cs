@@ -7,7 +7,9 @@ namespace VQ.Game.Legacy;
 /// <summary>What the item dialogs share: the session, their lines in the chat, and cells that show an item.</summary>
 internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 {
-    /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it, and always above the skill book.</summary>
+    /// <summary>
+    /// Beneath the open bag. On an upright screen, which the bag fills, they lie above it, and always above the skill book.
+    /// </summary>
     public const int Order = 7, OrderAbove = 9;
 
     /// <summary>The share of an upright screen's height that is above the bag's cells. These dialogs stay within it.</summary>
@@ -25,7 +27,9 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public static void Arrange(Ui.Root root)
     {
-        var order = root.Portrait || GameSystems.I is { SkillUi.WindowOpen: true } ? OrderAbove : Order;
+        var order = root.Portrait || GameSystems.I is { SkillUi.WindowOpen: true } ? OrderAbove
+            : GameSystems.I is { ItemUi.InventoryOpen: true } ? Order
+            : LegacyKit.WindowOrder;
         if (root.Canvas.Order != order) root.Canvas.Order = order;
     }
 

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.Game.Legacy;
 
 /// <summary>The root of one war's windows. A clock among them outlasts a change of map, but not a logout.</summary>
-public abstract class WarKit(string name) : LegacyKit(name, 7)
+public abstract class WarKit(string name) : LegacyKit(name, WindowOrder)
 {
     private bool shown;
 

@@ -88,7 +88,7 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
 
     private void ClearTrash()
     {
-        if (Now < nextTrash) return;
+        if (Now < nextTrash || Items.Tidying) return;
         foreach (var item in Items.All)
         {
             if (!settings.trash.Contains(item.InfoIdx) || !ItemGuards.Discardable(item) || !hub.Bag.Guards.MayDiscard(item)) continue;

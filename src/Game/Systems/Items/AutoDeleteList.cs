@@ -79,7 +79,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemServicePart(hub)
     public void Tick()
     {
         LoadForHero();
-        if (toDelete.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
+        if (toDelete.Count == 0 || Items.Busy || Items.Tidying || World is not { HeroDead: false }) return;
         var (id, pieces) = toDelete.GetAt(0);
         toDelete.RemoveAt(0);
         if (Items.Find(id) is not { } item || !Allowed(item)) return;

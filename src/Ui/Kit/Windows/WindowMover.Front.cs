@@ -79,8 +79,14 @@ public sealed partial class WindowMover
     }
 
     // A list of choices can't be moved, so it has no mover that could be the front one: its layer decides.
-    private static bool IsInFront(RectNode window) =>
-        Front is not { } front || front.LiesIn(window) || LayerOf(window.Canvas) > LayerOf(front.panel.Canvas);
+    private static bool IsInFront(RectNode window)
+    {
+        if (Front is not { } front) return true;
+        var height = LayerOf(front.panel.Canvas);
+        return front.LiesIn(window)
+            ? !previousEscapeWindows.Exists(other => LayerOf(other.Canvas) > height && !front.LiesIn(other))
+            : LayerOf(window.Canvas) > height;
+    }
 
     public bool LiesIn(RectNode layer)
     {

@@ -278,6 +278,13 @@ internal sealed class MenusScenario : ItemScenario
         LegacyKit.CloseAllAutoClose();
         yield return CloseWithEscape(() => ItemUi.EquipmentOpen);
 
+        LegacyNote.OpenWrite("");
+        yield return Hand.Click(Need("icon bar/icon 101"));
+        yield return CheckInFront("GDTENTRY");
+        yield return Hand.Click(Need("icon bar/icon 102"));
+        yield return CheckInFront("LuckerDlg");
+        yield return CloseWithEscape(() => LegacyNote.MiniOpen);
+
         yield return Hand.Press(Key.Q);
         yield return Hand.Press(Key.S);
         yield return CheckInFront("skills legacy");
