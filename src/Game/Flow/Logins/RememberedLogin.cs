@@ -9,7 +9,12 @@ namespace VQ.Game.Flow;
 /// </summary>
 public static class RememberedLogin
 {
-    private const string Id = "id", Password = "pw", Server = "server", Remember = "remember", LastServer = "last";
+    private const string AllPrefs = "vq.login.";
+    private const string PrefId = "vq.login.id";
+    private const string PrefPw = "vq.login.pw";
+    private const string PrefServer = "vq.login.server";
+    private const string PrefRemember = "vq.login.remember";
+    private const string PrefLastServer = "vq.login.last";
 
     /// <summary>
     /// Stores the server that has accepted a login, and the login itself if the player wants that. Like all here, it changes the
@@ -18,16 +23,16 @@ public static class RememberedLogin
     /// <param name="typed">Null when the client has logged in by itself.</param>
     public static void Save(LoginForm? typed, string server)
     {
-        Settings.Set(Key(LastServer, server), server);
+        Settings.Set(Key(PrefLastServer, server), server);
         if (typed == null) return;
         // Another window may have stored its player's login since. Unless it is known here, that id would stay with this password.
-        if (typed.Remember) Settings.Refresh("vq.login.");
+        if (typed.Remember) Settings.Refresh(AllPrefs);
         SaveChoice(typed.Remember, server);
         if (!typed.Remember) return;
-        if (IsOfAnother(typed.Id, server)) Settings.Delete(Key(Password, server));
-        Settings.Set(Key(Id, server), typed.Id);
-        Settings.Set(Key(Server, server), server);
-        StoredPassword.Write(Key(Password, server), typed.Password);
+        if (IsOfAnother(typed.Id, server)) Settings.Delete(Key(PrefPw, server));
+        Settings.Set(Key(PrefId, server), typed.Id);
+        Settings.Set(Key(PrefServer, server), server);
+        StoredPassword.Write(Key(PrefPw, server), typed.Password);
     }
 
     /// <summary>Stores whether logins at this server are remembered. If not, the stored one is deleted at once.</summary>
@@ -36,22 +41,22 @@ public static class RememberedLogin
         if (!remember)
         {
             if (IsForAnother(server)) return;
-            Settings.Delete(Key(Id, server));
-            Settings.Delete(Key(Server, server));
-            Settings.Delete(Key(Password, server));
+            Settings.Delete(Key(PrefId, server));
+            Settings.Delete(Key(PrefServer, server));
+            Settings.Delete(Key(PrefPw, server));
         }
-        Settings.Set(Key(Remember, server), remember ? 1 : 0);
+        Settings.Set(Key(PrefRemember, server), remember ? 1 : 0);
     }
 
     /// <summary>Fills in what the form lacks. The password belongs to the remembered id and server only.</summary>
     /// <param name="withPassword">False while the player has to type it.</param>
     public static void Fill(LoginForm form, string? server, bool withPassword = true)
     {
-        if (Settings.Int(Key(Remember, server)) == 0) return;
-        var id = Settings.Text(Key(Id, server));
+        if (Settings.Int(Key(PrefRemember, server)) == 0) return;
+        var id = Settings.Text(Key(PrefId, server));
         if (form.Id.Length == 0) form.Id = id;
         if (server == null || IsForAnother(server)) return;
-        if (withPassword && form.Id == id && form.Password.Length == 0) form.Password = StoredPassword.Read(Key(Password, server));
+        if (withPassword && form.Id == id && form.Password.Length == 0) form.Password = StoredPassword.Read(Key(PrefPw, server));
         form.Remember = true;
     }
 
@@ -59,19 +64,19 @@ public static class RememberedLogin
     /// Whether players have logged in from this device, but not at this server: neither the last time nor with the remembered login.
     /// </summary>
     public static bool IsNew(string server) =>
-        (Settings.Has(Key(LastServer, server)) || Settings.Has(Key(Server, server)))
-        && Settings.Text(Key(LastServer, server)) != server && Settings.Text(Key(Server, server)) != server;
+        (Settings.Has(Key(PrefLastServer, server)) || Settings.Has(Key(PrefServer, server)))
+        && Settings.Text(Key(PrefLastServer, server)) != server && Settings.Text(Key(PrefServer, server)) != server;
 
     /// <summary>Whether the remembered login is that of another account than this one.</summary>
     public static bool IsOfAnother(string id, string? server) =>
-        Settings.Has(Key(Id, server)) && (Settings.Text(Key(Id, server)) != id || Settings.Text(Key(Server, server)) != server);
+        Settings.Has(Key(PrefId, server)) && (Settings.Text(Key(PrefId, server)) != id || Settings.Text(Key(PrefServer, server)) != server);
 
     /// <summary>
     /// Adds the server to a login that an earlier version has stored without one. It was a server that the application ships with.
     /// </summary>
     public static void Adopt(string server)
     {
-        if (Settings.Has(Key(Id, server)) && !Settings.Has(Key(Server, server))) Settings.Set(Key(Server, server), server);
+        if (Settings.Has(Key(PrefId, server)) && !Settings.Has(Key(PrefServer, server))) Settings.Set(Key(PrefServer, server), server);
     }
 
     /// <summary>For test runs against live servers. Null outside a run, and when nothing whole is remembered.</summary>
@@ -83,9 +88,10 @@ public static class RememberedLogin
     }
 
     // A world that another player of this machine has open has names apart, so that its login never replaces that of the player's own.
-    private static string Key(string part, string? server) =>
-        $"vq.login.{(server?.EndsWith(ServerEntry.JoinedMark, StringComparison.Ordinal) == true ? "joined." : "")}{part}";
+    private static string Key(string pref, string? server) =>
+        server?.EndsWith(ServerEntry.JoinedMark, StringComparison.Ordinal) == true ? pref.Insert(AllPrefs.Length, "joined.") : pref;
 
     // A login is remembered, but this server has never got it.
-    private static bool IsForAnother(string server) => Settings.Has(Key(Id, server)) && Settings.Text(Key(Server, server)) != server;
+    private static bool IsForAnother(string server) =>
+        Settings.Has(Key(PrefId, server)) && Settings.Text(Key(PrefServer, server)) != server;
 }
