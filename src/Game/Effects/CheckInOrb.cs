@@ -85,7 +85,7 @@ public sealed class CheckInOrb : Component
     }
 
     // On whole pixels something so small would jerk and change its shape.
-    private sealed class MovingImage : Image
+    internal sealed class MovingImage : Image
     {
         public override PixelFit Fit => PixelFit.None;
     }

@@ -21,5 +21,8 @@ public sealed class PartyMapsTests : GameTest
             Assert.Equal((i, elsewhere), (i, maps.IsElsewhere(member, Client)));
         }
         Assert.False(maps.IsElsewhere(99, Client)); // who hasn't told it
+
+        Client.Connect(new LoginTicket { AgentHost = "agent", AgentPort = 1 }); // the hero has left the world
+        Assert.True(maps.IsElsewhere(1, Client));
     }
 }

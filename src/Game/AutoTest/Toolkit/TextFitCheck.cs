@@ -1,3 +1,5 @@
+using VQ.Game.Effects;
+
 namespace VQ.Game.AutoTests;
 
 /// <summary>
@@ -28,7 +30,9 @@ internal static class TextFitCheck
     public static IEnumerable<string> Faults(IEnumerable<Label> labels)
     {
         var texts = labels.Select(label => new Inked(label, Ink(label))).Where(text => text.Lines.Length > 0).ToArray();
-        var drawn = NodePath.All<Graphic>().Where(graphic => graphic is { Running: true, Node.Name: not "scale grip" }).ToList();
+        // The comet that runs round a reward passes the end of a text for a moment only.
+        var drawn = NodePath.All<Graphic>()
+            .Where(graphic => graphic is { Running: true, Node.Name: not "scale grip" } and not CheckInOrb.MovingImage).ToList();
         foreach (var text in texts)
             if ((Fault(text) ?? Cover(text, drawn)) is { } fault) yield return $"{text} {fault}";
         for (var i = 0; i < texts.Length; i++)

@@ -44,7 +44,8 @@ public sealed class PartyMaps
         announced = (here, roster);
     }
 
-    private static Place Here(GameClient game) => new(game.World!.MapNum, Math.Max(0, game.World.Channel + 1));
+    // The minimap may ask once more after the hero has left the world, and is nowhere.
+    private static Place Here(GameClient game) => game.World is { } world ? new(world.MapNum, Math.Max(0, world.Channel + 1)) : default;
 
     /// <summary>A number that changes when another set of the party's members is online.</summary>
     private static uint Signature(DungeonSession party)
