@@ -113,7 +113,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         Blocks.Add(HeroActions.Strike, Txt.BlockedAttacking, () => HeroCannotAct);
         Blocks.Add(HeroActions.Strike, Txt.BlockedPeaceful, static () => !AutoAttackMode);
         Blocks.Add(HeroActions.Talk, static () => Msg(HeroFigure.HiddenMessage, Txt.SkillHidden), () => HeroHidden);
-        Blocks.Add(HeroActions.Chat, Txt.BlockedMenu, () => Hud?.MenuOpen == true);
+        Blocks.Add(HeroActions.Chat, Txt.BlockedMenu, () => Hud?.MenuOpen == true && !HeroTradeState); // trading partners may talk
         Blocks.Add(HeroActions.UseItem, Txt.BlockedItem, () => Current?.Game.Items.Busy == true);
         Blocks.Add(HeroActions.Leave, static () => ItemDb.Msg(LeaveInPkMode),
             () => Current?.Session.Hero?.ChrTotalInfo.bPKMode == true);

@@ -39,7 +39,8 @@ public static class Dock
 
     internal static Ui.Btn Button(Node parent, Ui.Root root, int cell, string text, bool on, Action? onClick)
     {
-        var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, onClick);
+        var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, null);
+        button.Button.Clicked += ClickGuard.After(button.Rt, onClick); // a double click would open a window and close it again
         button.Button.Clicked += Volumes.ButtonSound;
         var caption = Ui.Outline(button.Text!, 1);
         if (cell is Character or Skills) caption.Text = text + " "; // the dictionaries' short form: these stand beside long words

@@ -77,6 +77,25 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void The_second_click_of_a_double_click_leaves_the_keyboard_to_the_field_that_the_first_has_opened()
+    {
+        var page = Page();
+        var field = Box(page, "field", 200, 0, 100, 30).Add<TextField>();
+        PlateButton(page, "write", 0, 0, 100, 100).Clicked += () =>
+        {
+            if (log.Count == 1) field.Focus();
+        };
+        PlateButton(page, "other", 0, 200, 100, 100);
+        foreach (var (y, writes) in ((float, bool)[])[(50, true), (50, true), (250, false)])
+        {
+            Press(50, y);
+            Release();
+            Assert.Equal(writes, field.HasFocus);
+        }
+        Assert.Equal(["click write", "click write", "click other"], log);
+    }
+
+    [Fact]
     public void A_click_close_to_the_edge_of_an_open_window_is_meant_for_the_world()
     {
         PlateButton(Page(), "button", 0, 0, 100, 100);

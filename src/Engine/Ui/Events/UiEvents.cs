@@ -192,8 +192,10 @@ public static class UiEvents
         var again = e.Button == lastClick.Button && IsSoonAfter(lastClick.Time, lastClick.Frame) && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
-        // The other buttons turn the view and open menus, also while the player writes.
-        if (e.Button == 0 && Typing is Component typing && !IsAbove(typing.Rt, e.Over) && Handler<IKeepsFocus>(e.Over) == null) Focus(null);
+        // The other buttons turn the view and open menus, also while the player writes. The second click of a double click leaves the
+        // keyboard to the field that the first one has opened.
+        if (e.Button == 0 && !again && Typing is Component typing && !IsAbove(typing.Rt, e.Over) && Handler<IKeepsFocus>(e.Over) == null)
+            Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 

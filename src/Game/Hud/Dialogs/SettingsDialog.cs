@@ -43,9 +43,9 @@ internal sealed class SettingsDialog(HudUxel hud)
         Open();
     }
 
-    public void Open() => hud.Dialogs.Show(DialogKind.Settings, DrawFirstPage);
+    public void Open() => hud.Dialogs.ShowChoices(DialogKind.Settings, DrawFirstPage);
 
-    public void OpenMedia(bool sound) => hud.Dialogs.Show(DialogKind.Other, () => DrawMedia(sound));
+    public void OpenMedia(bool sound) => hud.Dialogs.ShowChoices(DialogKind.Other, () => DrawMedia(sound));
 
     private void DrawFirstPage()
     {

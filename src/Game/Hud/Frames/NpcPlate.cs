@@ -17,7 +17,8 @@ internal sealed class NpcPlate
         Ui.Box(Ui.BareButton(plate, "×", Ui.Gold, 21, clear).Rt, 245, 2, 30, 34);
 
         var action = Ui.Box(Ui.Node(plate, "action"), 79, 41, 122, 32);
-        var button = Ui.BareButton(action, "สนทนา", Color.Bytes(255, 244, 211), 16, talk);
+        var talkOnce = ClickGuard.After(action, talk); // during a talk the player would read that it must end first
+        var button = Ui.BareButton(action, "สนทนา", Color.Bytes(255, 244, 211), 16, talkOnce);
         Ui.WindowArt(button.Image, "jade");
         Ui.Stretch(button.Rt);
         WindowMover.Control(action, "action");

@@ -32,7 +32,9 @@ internal sealed class GuidePointer
         frame.SizeDelta = to - from + new Vector2(2 * (10 + 3 * (float)Math.Sin(4 * Clock.Unscaled)));
 
         var half = frame.Size.Y / 2;
-        PlaceArrow(centre, half, above: centre.Y + half + ArrowRoom < layer.Rect.Height / 2);
+        var above = centre.Y + half + ArrowRoom < layer.Rect.Height / 2;
+        PlaceArrow(centre, half, above);
+        if (!IsOverWindow(arrow.ScreenRect)) StepPastNotices(above); // a window covers them
     }
 
     /// <summary>Shows only the arrow, above an actor's head. It gives way to windows and notices.</summary>
@@ -45,9 +47,7 @@ internal sealed class GuidePointer
         if (seen)
         {
             PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
-            var place = arrow.ScreenRect;
-            if (GameSystems.I?.ChatUi.CentreNoticesPlace is { } notices && notices.Intersect(place) is { Width: > 0, Height: > 0 })
-                arrow.Anchored += new Vector2(0, (notices.Top - place.Y) / arrow.Canvas!.Factor);
+            StepPastNotices(above: true);
         }
         arrow.Active = seen && !IsOverWindow(arrow.ScreenRect);
         arrow.ToFront(); // the card may lie there
@@ -58,6 +58,15 @@ internal sealed class GuidePointer
         foreach (var point in (ReadOnlySpan<Vector2>)[place.Center, new(place.Center.X, place.Y), new(place.Center.X, place.Top)])
             if (UiEvents.HitTest(point) is { Canvas.Order: > HudOrder.Card } top && !UiEvents.IsAbove(layer, top)) return true;
         return false;
+    }
+
+    private void StepPastNotices(bool above)
+    {
+        var place = arrow.ScreenRect;
+        if (GameSystems.I?.ChatUi.CentreNoticesPlace is not { } notices) return;
+        if (notices.Intersect(place) is not { Width: > 0, Height: > 0 }) return;
+        var way = above ? notices.Top - place.Y : notices.Y - place.Top;
+        arrow.Anchored += new Vector2(0, way / arrow.Canvas!.Factor);
     }
 
     private void PlaceArrow(Vector2 centre, float half, bool above)

@@ -11,22 +11,23 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
     private const string Quit = "ออกจากเกม", Resume = "กลับเข้าเกม";
 
     private RectNode? menu;
+    private RectNode panel = null!; // of the menu that was drawn last
     private MenuSwitch? fpsSwitch, mobileSwitch;
 
     public override bool IsMenu => menu != null;
 
     // What the entries lead to, once the menu is closed.
-    private Action? ToWorld => Closing(() => Hud.OpenSystem(HudUxel.SystemPage.Index));
+    private Action ToWorld => Closing(() => Hud.OpenSystem(HudUxel.SystemPage.Index));
 
-    private Action? ToBot => Closing(Hud.OpenHuntWindow);
+    private Action ToBot => Closing(Hud.OpenHuntWindow);
 
-    private Action? ToSettings => Closing(Hud.OpenSettings);
+    private Action ToSettings => Closing(Hud.OpenSettings);
 
-    private Action? ToPets => Closing(() => Hud.OpenSystem(HudUxel.SystemPage.Pets));
+    private Action ToPets => Closing(() => Hud.OpenSystem(HudUxel.SystemPage.Pets));
 
-    private Action? ToSelection => Closing(() => Hud.Events?.OnMenuBackToSelect());
+    private Action ToSelection => Closing(() => Hud.Events?.OnMenuBackToSelect());
 
-    private Action? ToLogout => Closing(() => Hud.Events?.OnMenuLogout());
+    private Action ToLogout => Closing(() => Hud.Events?.OnMenuLogout());
 
     public void Toggle()
     {
@@ -43,14 +44,14 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         var largest = HudLayout.NativeWindowsHud ? 0.7f : 1;
         var scale = Math.Min(largest, Math.Min((Root.Width - 2 * Margin) / Width, (Root.Height - 2 * Margin) / Height));
         var left = Root.Portrait ? (Root.Width - Width * scale) / 2 : Root.Width - Width * scale - 20;
-        var panel = Ui.Box(Ui.Node(menu, "panel"), left, (Root.Height - Height * scale) / 2, Width, Height);
+        panel = Ui.Box(Ui.Node(menu, "panel"), left, (Root.Height - Height * scale) / 2, Width, Height);
         panel.Scale = new Vector3(scale);
         WindowMover.Window(panel, "menu", 62);
         Ui.ArtBox(panel, "frame", "window", 0, 0, Width, Height, hit: true);
         HudKit.Text(panel, Txt.Menu, 34, Ui.TextMain, TextAlign.MiddleLeft, new Rect(24, 8, 125, 58));
-        HudKit.Close(panel, new Rect(420, 6, 58, 56), Close);
-        if (HudLayout.NativeWindowsHud) AddGrid(panel);
-        else AddRows(panel);
+        HudKit.Close(panel, new Rect(420, 6, 58, 56), Closing());
+        if (HudLayout.NativeWindowsHud) AddGrid();
+        else AddRows();
         ShowSwitches();
     }
 
@@ -74,7 +75,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
 
     public override void Hide() => Close();
 
-    private void AddGrid(RectNode panel)
+    private void AddGrid()
     {
         var count = 0;
         Entry(World, Shape.Compass, ToWorld);
@@ -85,7 +86,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         Entry(Txt.BackToSelect, Shape.Person, ToSelection);
         Entry(Txt.Logout, Shape.Logout, ToLogout);
         Entry(Quit, Shape.Power, Closing(AskQuit));
-        Entry(Resume, Shape.Play, Close, jade: true);
+        Entry(Resume, Shape.Play, Closing(), jade: true);
         fps.AlignLeft(54, 51);
         fpsSwitch = new MenuSwitch(fps.Rt, new Rect(168, 17, 40, 24));
 
@@ -99,20 +100,20 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         }
     }
 
-    private void AddRows(RectNode panel)
+    private void AddRows()
     {
         HudKit.Tab(panel, World, false, 17, new Rect(278, 19, 95, 35), ToWorld);
         HudKit.Tab(panel, Bot, false, 17, new Rect(169, 19, 95, 35), ToBot);
-        fpsSwitch = AddSwitch(panel, Txt.MenuFps, 76, ToggleFps);
-        if (!HudLayout.WindowsHud) mobileSwitch = AddSwitch(panel, "แสดงปุ่มมือถือ", 141, Hud.ToggleMobile);
+        fpsSwitch = AddSwitch(Txt.MenuFps, 76, ToggleFps);
+        if (!HudLayout.WindowsHud) mobileSwitch = AddSwitch("แสดงปุ่มมือถือ", 141, Hud.ToggleMobile);
         HudKit.Tab(panel, GameSettings, false, 18, new Rect(66, 207, 173, 35), ToSettings);
         HudKit.Tab(panel, Pets, false, 18, new Rect(251, 207, 173, 35), ToPets);
         HudKit.Tab(panel, Txt.BackToSelect, false, 26, new Rect(24, 247, 440, 64), ToSelection).AlignLeft(24, 8);
         HudKit.Tab(panel, Txt.Logout, false, 26, new Rect(24, 315, 440, 64), ToLogout).AlignLeft(24, 8);
-        HudKit.Tab(panel, Resume, true, 30, new Rect(44, 391, 404, 73), Close);
+        HudKit.Tab(panel, Resume, true, 30, new Rect(44, 391, 404, 73), Closing());
     }
 
-    private static MenuSwitch AddSwitch(RectNode panel, string caption, float y, Action click)
+    private MenuSwitch AddSwitch(string caption, float y, Action click)
     {
         var button = HudKit.Tab(panel, caption, false, 25, new Rect(24, y, 440, 61), click);
         button.AlignLeft(24, 105);
@@ -125,7 +126,8 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         mobileSwitch?.Show(Hud.Controls.On);
     }
 
-    private Action? Closing(Action? then) => then == null ? null : Close + then;
+    // The second click of a double click must reach neither what opens then nor what lay behind the menu.
+    private Action Closing(Action? then = null) => ClickGuard.After(panel, Close + then, closes: true);
 
     private void ToggleFps() => Hud.Events?.OnToggleFps();
 

@@ -24,8 +24,9 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         Entry("ร้านแผงลอย", "stall", () => hud.OpenSystem(Page.Stall));
         Entry(pkOn ? "โหมด PK (เปิด)" : "โหมด PK", "pk", () => Leave(LegacyPk.Toggle));
 
-        void Entry(string caption, string icon, Action? click)
+        void Entry(string caption, string icon, Action open)
         {
+            var click = ClickGuard.After(panel, open, closes: true); // a double click must reach nothing in the page that opens
             var (row, column) = Math.DivRem(count++, 2);
             var button = HudKit.Tab(panel, caption, false, 22, new Rect(20 + 293 * column, 70 + 82 * row, 282, 68), click);
             if (!HudLayout.NativeWindowsHud) return;

@@ -51,10 +51,11 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        // It stays for long: where there is a stick, it keeps clear of that and of the fight's buttons, and upright of hero and chat.
+        // It stays for long: on the PC it keeps clear of the dock, which grows with the interface; where there is a stick, of that and
+        // of the fight's buttons; and upright of hero and chat.
         var (right, bottom) = Kit.Root.Portrait ? (7, 432)
             : HudLayout.HandheldPc ? (417, 171)
-            : HudLayout.WindowsHud ? (57, 52) : (BesideStick(layout), 68);
+            : HudLayout.WindowsHud ? (57, 52 * Ui.Root.Percent / 100) : (BesideStick(layout), 68);
         var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: Kit.Root.Portrait ? UprightScale : LargestScale);
         win.Add<Canvas>().Order = HudOrder.Hud; // and no window has to be moved away from under it
         Statics(layout, win, skip: [Period, Time]);

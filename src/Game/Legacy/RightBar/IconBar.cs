@@ -110,7 +110,8 @@ internal sealed class IconBar(LegacyKit kit)
         highlight.Active = false;
 
         var hit = LegacyKit.HitArea(parent, $"icon {icon.Act}", at.X, at.Y, Width, Height);
-        hit.OnClick = _ => icon.Run();
+        var run = ClickGuard.After(hit.Rt, icon.Run); // a double click would open a window and close it again
+        hit.OnClick = _ => run();
         hit.Hover = over =>
         {
             if (over || hovered == icon) Hover(over ? icon : null);

@@ -92,7 +92,7 @@ public sealed class KeyBindings : Feature
         if (ReadHuntKeys()) return;
         if (typing)
         {
-            if (UiEvents.GameEnterDown && !Writing) world.Blocks.RefuseIfBlocked(HeroActions.Chat);
+            if (UiEvents.GameEnterDown && !Writing) EnterBesideMenu(world);
             if (Input.Down(Key.Tab)) WindowMover.FocusNextField(back: Input.AnyShift);
             return;
         }
@@ -109,6 +109,13 @@ public sealed class KeyBindings : Feature
         }
         ReadBindings();
         if (!ArenaPanel.KeysBuy) ReadSkillKeys();
+    }
+
+    // Of all menus, only a trade leaves the chat free.
+    private void EnterBesideMenu(WorldSync world)
+    {
+        if (world.Blocks.RefuseIfBlocked(HeroActions.Chat)) return;
+        if (world.HeroTradeState && !Hub.OwnQuestion && !Hub.Gm.IsOpen) Hub.ChatUi.Enter();
     }
 
     private bool ReadHuntKeys()

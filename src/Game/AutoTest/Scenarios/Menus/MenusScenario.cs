@@ -109,6 +109,12 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Click(Need("icon bar/arrow hit"));
         Check(Find("icon bar/icon 7") == null, "the bar has not folded");
         yield return Hand.Click(Need("icon bar/arrow hit"));
+
+        Step("a double click on a shortcut or icon opens its window, and doesn't close it again");
+        yield return Hand.Click(WindowMover.Find($"menu shortcut {Dock.Bag}")!.ScreenRect.Center, times: 2);
+        yield return CloseWithEscape(() => ItemUi.InventoryOpen);
+        yield return Hand.Click(Need("icon bar/icon 15"), times: 2);
+        yield return CloseWithEscape(() => LegacyRight.VipOpen);
     }
 
     private IEnumerator LookAtAPlayer()
@@ -341,7 +347,8 @@ internal sealed class MenusScenario : ItemScenario
     {
         Check(open(), "the window has not opened");
         yield return Hand.Press(Key.Escape);
-        Check(!open() && !LegacyMacroWindows.ExitOpen, "Escape must close what is open, and nothing else");
+        Check(!open(), $"Escape has left the window open, with {WindowMover.Front?.Panel.Path ?? "none"} in front");
+        Check(!LegacyMacroWindows.ExitOpen, "Escape has also opened the exit dialog");
     }
 
     private IEnumerator SilenceMusic(string thenPress)

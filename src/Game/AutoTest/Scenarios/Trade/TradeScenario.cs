@@ -108,6 +108,12 @@ internal sealed class TradeScenario : DealScenario
         Check(LegacyCharMenu.MenuOpen && Trade.Own.Count == 1, "the right button has offered the item");
         yield return Hand.Press(Key.Escape);
         ItemUi.ToggleInventory();
+
+        Step("the partners can chat");
+        yield return Hand.Press(Key.Return);
+        Check(Sys.ChatUi.Typing, "Enter has not opened the chat");
+        yield return Hand.Press(Key.Escape);
+        Check(!Sys.ChatUi.InputOpen && Find(Sheet) != null, "Escape must close the chat, and not the trade");
     }
 
     private IEnumerator OfferOnly(params ITEMBASE[] items)
