@@ -12,10 +12,11 @@ public static class UiEvents
     public const double DoubleClickSeconds = 0.35;
 
     private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
+    private const int FingerSpread = 3;             // times as far apart are the two taps of a double tap, at most
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
-    private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse on the interface
+    private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse, or a finger that left
     private static bool typedInFrame;
     private static (Node Node, Action Close)? menu;
 
@@ -129,13 +130,14 @@ public static class UiEvents
     }
 
     /// <summary>
-    /// Whether the mouse was on a part of the interface here a moment ago that is gone now. Where it is still there, the mouse has
+    /// Whether the pointer was on a part of the interface here a moment ago that is gone now. Where it is still there, the pointer has
     /// left it, and a click close to its edge is meant for the world. So it is where the part has only moved on, as the titles over
     /// people's heads do.
     /// </summary>
-    private static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
+    public static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
         && lastOver.Node is { Alive: false } or { ActiveInHierarchy: false }
-        && Vector2.Distance(point, lastOver.Position) < DragPixels && HitTest(lastOver.Position) == null;
+        && Vector2.Distance(point, lastOver.Position) < DragPixels * (Input.PointerIsFinger ? FingerSpread : 1)
+        && HitTest(lastOver.Position) == null;
 
     private static void StepTouches()
     {
@@ -150,6 +152,7 @@ public static class UiEvents
             if (touch.Phase == TouchPhase.Began) Press(e);
             if (e.Pressed != null || e.Dragged != null) Drag(e);
             if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) continue;
+            if (over != null) lastOver = (over, touch.Position, Clock.Unscaled, Clock.Frame);
             Release(e, counts: touch.Phase == TouchPhase.Ended);
             Hover(e, null);
             fingers.Remove(touch.Id);
