@@ -16,6 +16,7 @@ public static class UiEvents
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
+    private static Canvas? lastClickedCanvas;
     private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse, or a finger that left
     private static bool typedInFrame;
     private static (Node Node, Action Close)? menu;
@@ -191,6 +192,12 @@ public static class UiEvents
         e.StillClick = true;
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
+        if (e.Id >= 0 && IsMeantForGone(e))
+        {
+            e.StillClick = false;
+            e.ClickNode = null;
+            return;
+        }
         e.Dragged = Handler<IDrag>(e.Over);
         var again = e.Button == lastClick.Button && IsSoonAfter(lastClick.Time, lastClick.Frame) && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
@@ -202,6 +209,15 @@ public static class UiEvents
 
     // A frame that stalls between two clicks doesn't part them.
     private static bool IsSoonAfter(double time, int frame) => Clock.Unscaled - time < DoubleClickSeconds || Clock.Frame == frame + 1;
+
+    /// <summary>
+    /// Whether this is the second tap of a double tap whose first one has closed a window. What lies beneath gets no tap: on touch
+    /// screens most windows have their close button above the minimap. A window that has only changed is tapped again.
+    /// </summary>
+    private static bool IsMeantForGone(PointerEvent e) => IsSoonAfter(lastClick.Time, lastClick.Frame)
+        && lastClick.Node is { Alive: false } or { ActiveInHierarchy: false }
+        && e.ClickNode != null && e.ClickNode.Name != lastClick.Node.Name && e.ClickNode.Canvas != lastClickedCanvas
+        && Vector2.Distance(e.Position, lastClick.Position) < DragPixels * FingerSpread;
 
     /// <summary>Whether this node replaces the clicked one: windows may be rebuilt during a click or between two clicks.</summary>
     private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
@@ -236,6 +252,7 @@ public static class UiEvents
         if (target != null && (target == e.ClickNode || Replaces(target, e.ClickNode, e.Position - e.PressPosition)))
         {
             lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, Clock.Frame, e.Position);
+            lastClickedCanvas = target.Canvas;
             Call<IPointerClick>(target, e, static (h, e) => h.PointerClick(e));
         }
         else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));
