@@ -1,6 +1,9 @@
 namespace VQ.UiKit;
 
-/// <summary>Shares the fingers out: one that comes down on the interface belongs to it until it lifts.</summary>
+/// <summary>
+/// Shares the fingers out: one that comes down on the interface belongs to it until it lifts. So does the second tap of a double tap
+/// whose first one has closed a window.
+/// </summary>
 public static class TouchRoles
 {
     private static readonly List<Touch> free = [];
@@ -26,7 +29,7 @@ public static class TouchRoles
         {
             if (touch.Phase == TouchPhase.Began)
             {
-                if (Ui.PointerOverUi(touch.Position)) claimed.Add(touch.Id);
+                if (Ui.PointerOverUi(touch.Position) || UiEvents.IsWhereUiWas(touch.Position)) claimed.Add(touch.Id);
                 else claimed.Remove(touch.Id);
             }
             if (!claimed.Contains(touch.Id)) free.Add(touch);

@@ -96,6 +96,23 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void The_second_tap_on_a_button_that_closes_its_window_reaches_nothing_beneath()
+    {
+        PlateButton(Page(), "beneath", 0, 0, 100, 100);
+        var window = Page();
+        PlateButton(window, "close", 0, 0, 100, 100).Clicked += window.Destroy;
+        foreach (var pause in (int[])[1, 1, 30])
+        {
+            Frames(pause);
+            Input.FeedTouch(1, TouchPhase.Began, new Vector2(50 + pause, 670));
+            Frames();
+            Input.FeedTouch(1, TouchPhase.Ended, new Vector2(50 + pause, 670));
+            Frames();
+        }
+        Assert.Equal(["click close", "click beneath"], log);
+    }
+
+    [Fact]
     public void A_click_close_to_the_edge_of_an_open_window_is_meant_for_the_world()
     {
         PlateButton(Page(), "button", 0, 0, 100, 100);

@@ -74,6 +74,24 @@ public sealed class LayoutTests : UiTest
         Assert.False(UiEvents.PressTaken);
     }
 
+    [Fact]
+    public void The_second_tap_on_a_button_that_closes_its_window_is_not_meant_for_the_world()
+    {
+        var window = Ui.Node(Ui.CreateRoot("Legacy talk", 5).Rt, "window");
+        var close = Ui.Box(Ui.SecondaryButton(window, "close", window.Destroy).Rt, 0, 0, 100, 40).ScreenRect.Center;
+        Assert.Equal([0, 0, 1], new[] { 1, 1, 20 }.Select(pause =>
+        {
+            Frames(pause);
+            Input.FeedTouch(1, TouchPhase.Began, close + new Vector2(pause, 0));
+            Frames();
+            var free = TouchRoles.Free.Count;
+            Input.FeedTouch(1, TouchPhase.Ended, close);
+            Frames();
+            return free;
+        }));
+        Assert.False(window.Alive);
+    }
+
     [Theory]
     [InlineData(SkinFit.Kind.Frame, 400, 300, 4)]
     [InlineData(SkinFit.Kind.Frame, 150, 150, 5.067f)]

@@ -12,10 +12,12 @@ public static class UiEvents
     public const double DoubleClickSeconds = 0.35;
 
     private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
+    private const int FingerSpread = 3;             // times as far apart are the two taps of a double tap, at most
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
-    private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse on the interface
+    private static Canvas? lastClickedCanvas;
+    private static (RectNode? Node, Vector2 Position, double Time, int Frame) lastOver;     // the mouse, or a finger that left
     private static bool typedInFrame;
     private static (Node Node, Action Close)? menu;
 
@@ -129,13 +131,14 @@ public static class UiEvents
     }
 
     /// <summary>
-    /// Whether the mouse was on a part of the interface here a moment ago that is gone now. Where it is still there, the mouse has
+    /// Whether the pointer was on a part of the interface here a moment ago that is gone now. Where it is still there, the pointer has
     /// left it, and a click close to its edge is meant for the world. So it is where the part has only moved on, as the titles over
     /// people's heads do.
     /// </summary>
-    private static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
+    public static bool IsWhereUiWas(Vector2 point) => IsSoonAfter(lastOver.Time, lastOver.Frame)
         && lastOver.Node is { Alive: false } or { ActiveInHierarchy: false }
-        && Vector2.Distance(point, lastOver.Position) < DragPixels && HitTest(lastOver.Position) == null;
+        && Vector2.Distance(point, lastOver.Position) < DragPixels * (Input.PointerIsFinger ? FingerSpread : 1)
+        && HitTest(lastOver.Position) == null;
 
     private static void StepTouches()
     {
@@ -150,6 +153,7 @@ public static class UiEvents
             if (touch.Phase == TouchPhase.Began) Press(e);
             if (e.Pressed != null || e.Dragged != null) Drag(e);
             if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) continue;
+            if (over != null) lastOver = (over, touch.Position, Clock.Unscaled, Clock.Frame);
             Release(e, counts: touch.Phase == TouchPhase.Ended);
             Hover(e, null);
             fingers.Remove(touch.Id);
@@ -188,6 +192,12 @@ public static class UiEvents
         e.StillClick = true;
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
+        if (e.Id >= 0 && IsMeantForGone(e))
+        {
+            e.StillClick = false;
+            e.ClickNode = null;
+            return;
+        }
         e.Dragged = Handler<IDrag>(e.Over);
         var again = e.Button == lastClick.Button && IsSoonAfter(lastClick.Time, lastClick.Frame) && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
@@ -201,6 +211,15 @@ public static class UiEvents
 
     // A frame that stalls between two clicks doesn't part them.
     private static bool IsSoonAfter(double time, int frame) => Clock.Unscaled - time < DoubleClickSeconds || Clock.Frame == frame + 1;
+
+    /// <summary>
+    /// Whether this is the second tap of a double tap whose first one has closed a window. What lies beneath gets no tap: on touch
+    /// screens most windows have their close button above the minimap. A window that has only changed is tapped again.
+    /// </summary>
+    private static bool IsMeantForGone(PointerEvent e) => IsSoonAfter(lastClick.Time, lastClick.Frame)
+        && lastClick.Node is { Alive: false } or { ActiveInHierarchy: false }
+        && e.ClickNode != null && e.ClickNode.Name != lastClick.Node.Name && e.ClickNode.Canvas != lastClickedCanvas
+        && Vector2.Distance(e.Position, lastClick.Position) < DragPixels * FingerSpread;
 
     /// <summary>Whether this node replaces the clicked one: windows may be rebuilt during a click or between two clicks.</summary>
     private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
@@ -235,6 +254,7 @@ public static class UiEvents
         if (target != null && (target == e.ClickNode || Replaces(target, e.ClickNode, e.Position - e.PressPosition)))
         {
             lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, Clock.Frame, e.Position);
+            lastClickedCanvas = target.Canvas;
             Call<IPointerClick>(target, e, static (h, e) => h.PointerClick(e));
         }
         else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));

@@ -91,10 +91,12 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
 
     private void Show(FrontScreen next)
     {
+        var turned = screen != null && screen.Name != next.Name;
         screen?.Remove();
         screen = next;
         focusDue = true;
         Rebuild();
+        if (turned) ClickGuard.Over(screens, renews: false); // a double click would lead on, or back again
     }
 
     /// <summary>Rebuilds the current screen with the data that it was shown with.</summary>

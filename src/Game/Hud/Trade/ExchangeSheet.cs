@@ -125,6 +125,7 @@ internal sealed class ExchangeSheet
         var panel = Ui.Box(Ui.ClassicPanel(win, "pick offer").Rt, 5, 46, 240, 294);
         HudKit.Text(panel, "เลือกไอเทมที่จะเสนอ", 12, Ui.Gold, TextAlign.MiddleLeft, new Rect(16, 5, 190, 20));
         HudKit.Close(panel, new Rect(214, 1, 24, 24), panel.Destroy);
+        UiEvents.SetEscapeMenu(panel, panel.Destroy); // without it, Escape would end the trade
         var scroll = Ui.ScrollArea(panel, "inventory", new Rect(4, 26, 232, 264));
         var items = ExchangePage.Offerable(game).ToList();
         scroll.SetHeight(items.Count * row);

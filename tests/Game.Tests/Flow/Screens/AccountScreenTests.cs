@@ -51,6 +51,21 @@ public sealed class AccountScreenTests : FrontTest
         Assert.Equal("login player01/mistaken, login player01/secret", Heard);
     }
 
+    [Fact]
+    public void The_second_click_of_a_double_click_reaches_nothing_on_the_next_screen()
+    {
+        Front.ShowLogin(new LoginForm());
+        Front.ShowRegister(new RegisterForm());
+        Frames();
+        Input.FeedMouse(Named(Screens, "button " + Txt.Back).ScreenRect.Center);
+        Input.FeedButton(0, true);
+        Frames();
+        Release();
+        Assert.Equal("", Heard);
+        Click(Txt.Back);
+        Assert.Equal("back", Heard);
+    }
+
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "บัญชีนี้กำลังออนไลน์อยู่")]

@@ -39,6 +39,10 @@ internal sealed class TradeScenario : DealScenario
         yield return Wait(() => Trade.Theirs.Count == 2, 5, "the partner's items");
         yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         yield return Shot("trade_pick");
+        yield return Hand.Press(Key.Escape);
+        yield return Wait(() => Find("pick offer") == null, 5, "the end of the list");
+        Check(Trade.State == ExchangeSession.Phase.Trading && Find(Window) != null, "Escape in the list of items has ended the trade");
+        yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         yield return Click($"pick offer/inventory/content/item {SabreAt}");
         yield return Wait(() => Sys.LinkLocked(Items.At(SabreAt)), 5, "the own item on the table");
         yield return TakeBackOne();
