@@ -92,6 +92,24 @@ public sealed class LayoutTests : UiTest
         Assert.False(window.Alive);
     }
 
+    [Fact]
+    public void A_tap_after_an_ignored_one_counts_once_the_time_of_a_double_tap_has_passed()
+    {
+        var clicks = 0;
+        var page = Ui.Node(Ui.CreateRoot("Legacy talk", 5).Rt, "page");
+        var next = Ui.Box(Ui.SecondaryButton(page, "next", () => clicks++).Rt, 0, 0, 100, 40);
+        ClickGuard.Over(next, renews: false);
+        foreach (var pause in (int[])[10, 10])
+        {
+            Frames(pause);
+            Input.FeedTouch(1, TouchPhase.Began, next.ScreenRect.Center);
+            Frames();
+            Input.FeedTouch(1, TouchPhase.Ended, next.ScreenRect.Center);
+            Frames();
+        }
+        Assert.Equal(1, clicks);
+    }
+
     [Theory]
     [InlineData(SkinFit.Kind.Frame, 400, 300, 4)]
     [InlineData(SkinFit.Kind.Frame, 150, 150, 5.067f)]

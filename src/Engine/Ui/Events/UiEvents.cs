@@ -74,10 +74,11 @@ public static class UiEvents
         return null;
     }
 
-    /// <summary>What goes now was no part of the interface to the player: a click on its place is meant for the world at once.</summary>
-    public static void ForgetMouseOver(RectNode node)
+    /// <summary>This was no part of the interface to the player: once it has gone, a click is meant for what lies there.</summary>
+    public static void ForgetPointerOn(RectNode node)
     {
         if (lastOver.Node == node) lastOver = default;
+        if (lastClick.Node == node) lastClick = default;
     }
 
     /// <summary>Delivers the events of this frame.</summary>

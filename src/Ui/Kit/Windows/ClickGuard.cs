@@ -60,7 +60,7 @@ public sealed class ClickGuard : Component, IPointerDown, IPointerClick, IKeepsF
             Follow();
             return;
         }
-        UiEvents.ForgetMouseOver(Rt); // it has kept its place long enough
+        UiEvents.ForgetPointerOn(Rt); // it has kept its place long enough
         Node.Parent!.Destroy();
     }
 
