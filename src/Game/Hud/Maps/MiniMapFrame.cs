@@ -87,7 +87,8 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
 
     private RectNode AddButton(string art, float x, float y, Action click)
     {
-        var button = Ui.BareButton(frame, "", Color.White, 12, click);
+        var button = Ui.BareButton(frame, "", Color.White, 12, null);
+        button.Button.Clicked += ClickGuard.After(button.Rt, click); // a double click would open the map and close it again
         button.Rt.Name = art + " button";
         HudLayout.KeepCircular(Ui.Box(button.Rt, x, y, 27, 27), Root);
         button.Button.Target = HudLayout.DesktopArt(button.Rt, art);

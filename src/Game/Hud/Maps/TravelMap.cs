@@ -38,7 +38,7 @@ internal sealed class TravelMap(HudUxel hud)
     {
         travelSelected = group;
         if (IsOpen) hud.Dialogs.Redraw();
-        else hud.Dialogs.Show(DialogKind.TravelMap, Draw);
+        else hud.Dialogs.ShowChoices(DialogKind.TravelMap, Draw);
     }
 
     private void Draw()

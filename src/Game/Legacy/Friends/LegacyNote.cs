@@ -110,7 +110,7 @@ public sealed class LegacyNote : LegacyKit
         {
             case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.Alarm: Alarm = true; break;
-            case EventKind.List: OpenList(); break;
+            case EventKind.List when !list.Dismissed: OpenList(); break;
             case EventKind.CloseWrite when news.Args is [string to]: note.OnDelivered(to); break;
             case EventKind.CloseWrite: note.OnDeleted(); break;
             case EventKind.Refused when news.Args is [string to]: note.OnRefused(to); break;

@@ -15,6 +15,9 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
     private readonly bool[] check = new bool[NoteSession.PerPage];
     private bool checkAll;
 
+    /// <summary>The player has closed it. A page that still comes then doesn't open it again.</summary>
+    public bool Dismissed { get; private set; }
+
     protected override string Document => "Note";
 
     private static NoteSession? Session => LegacyKit.Game?.Note;
@@ -27,11 +30,13 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
         Array.Clear(check);
         checkAll = false;
         Session?.DialogActive = true;
+        Dismissed = false;
         Show();
     }
 
     public void Tab(int mode)
     {
+        Dismissed = false;
         Session?.Mode = mode;
         Session?.NoteListSyn(1, mode);
         Redraw();
@@ -56,6 +61,7 @@ internal sealed class NoteListDialog(LegacyKit kit, NoteDialog note) : LegacyWin
 
     protected override void OnHidden()
     {
+        Dismissed = true;
         Session?.Mode = NoteSession.NormalMode;
         Session?.DialogActive = false;
     }

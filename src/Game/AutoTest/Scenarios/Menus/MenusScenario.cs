@@ -321,6 +321,16 @@ internal sealed class MenusScenario : ItemScenario
         Check(fields is [{ Text: OtherName }, { Text: "one two", HasFocus: true }], "Enter has taken the keyboard from the letter");
         Check(!Sys.ChatUi.InputOpen, "Enter in the letter has opened the chat");
         LegacyNote.TestCloseAll();
+
+        Step("a page of letters that comes after the list was closed doesn't open it again");
+        LegacyNote.Toggle();
+        yield return Wait(() => LegacyNote.MainOpen, 5, "the letters");
+        var page = Game.Note.Rows;
+        LegacyNote.TestTab(NoteSession.PresentMode);
+        LegacyNote.TestCloseAll();
+        yield return Wait(() => Game.Note.Rows != page, 5, "the page");
+        yield return null;
+        Check(!LegacyNote.MainOpen, "the list is open again");
     }
 
     private static IEnumerator CheckInFront(string id)
