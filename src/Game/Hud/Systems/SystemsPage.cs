@@ -30,6 +30,10 @@ internal class SystemsPage(string title, MenuSymbol.Shape symbol)
     /// <summary>Before it is first drawn.</summary>
     public virtual void Open(PageRequest request) { }
 
+    /// <summary>Closes a list that lies on the page. Escape does so before it closes the window.</summary>
+    /// <returns>False if none was open.</returns>
+    public virtual bool CloseList() => false;
+
     /// <summary>The player closes the window or turns to another page.</summary>
     public virtual void Leave() { }
 

@@ -159,7 +159,7 @@ internal sealed class SystemsWindow : HudPanel
         if (WindowMover.TryTakeEscape(layer))
         {
             if (question.Open) question.Close();
-            else Close();
+            else if (!page.CloseList()) Close();
         }
         else if (page.Ended(Game))
         {

@@ -18,6 +18,9 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     /// <summary>What stands in the money field.</summary>
     public string Amount { get; set; } = "";
 
+    /// <summary>How far the sheet's list of items to offer is scrolled; null while it is closed.</summary>
+    public float? ListTop { get; set; }
+
     public bool HoldsItem => false; // the trade knows its items by their database index
 
     private SystemsWindow Window => hud.Systems;
@@ -42,7 +45,19 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
 
     public override bool Ended(GameClient? game) => drawnTrading && game?.Trade.State != Phase.Trading;
 
-    public override void Open(PageRequest request) => Amount = "";
+    public override void Open(PageRequest request)
+    {
+        Amount = "";
+        ListTop = null;
+    }
+
+    public override bool CloseList()
+    {
+        if (ListTop == null) return false;
+        ListTop = null;
+        Window.Invalidate();
+        return true;
+    }
 
     public override void Leave() => HudPanel.Game?.Trade.Leave();
 
@@ -59,6 +74,7 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     /// <summary>Reports a request. The sheet shows the result itself; the list needs a message.</summary>
     public void Report(bool sent)
     {
+        ListTop = null;
         if (sent && Window.Panel == null) Window.Invalidate();
         else Window.SocialAction(sent);
     }

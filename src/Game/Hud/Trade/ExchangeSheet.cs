@@ -60,6 +60,7 @@ internal sealed class ExchangeSheet
         CoinButton("VQ to Won", 126, payWon: false);
         DrawSide("XCI_ICD_OPPOSITE", "XCI_INFO1", Trade.Theirs, Trade.TheirLock, ShowTheirs);
         DrawSide("XCI_ICD_MINE", "XCI_INFO2", Trade.Own, Trade.OwnLock, ChangeOwn);
+        if (page.ListTop != null) PickExchangeItem();
     }
 
     private void DrawStatics()
@@ -124,8 +125,7 @@ internal sealed class ExchangeSheet
         if (win.Find("pick offer") != null) return;
         var panel = Ui.Box(Ui.ClassicPanel(win, "pick offer").Rt, 5, 46, 240, 294);
         HudKit.Text(panel, "เลือกไอเทมที่จะเสนอ", 12, Ui.Gold, TextAlign.MiddleLeft, new Rect(16, 5, 190, 20));
-        HudKit.Close(panel, new Rect(214, 1, 24, 24), panel.Destroy);
-        UiEvents.SetEscapeMenu(panel, panel.Destroy); // without it, Escape would end the trade
+        HudKit.Close(panel, new Rect(214, 1, 24, 24), () => page.CloseList());
         var scroll = Ui.ScrollArea(panel, "inventory", new Rect(4, 26, 232, 264));
         var items = ExchangePage.Offerable(game).ToList();
         scroll.SetHeight(items.Count * row);
@@ -139,6 +139,8 @@ internal sealed class ExchangeSheet
             button.AlignLeft(34, 8);
             Ui.Box(ItemPicture.Of(button.Rt, "icon", item.InfoIdx).Rt, 11, 3, row - 6, row - 6);
         }
+        scroll.Top = page.ListTop ??= 0;
+        scroll.Moved += _ => page.ListTop = scroll.Top;
     }
 
     private string CoinStatus()

@@ -35,10 +35,11 @@ internal sealed class TradeScenario : DealScenario
         Step("offers");
         Mock($"tradeitem {Sword}");
         yield return Pause(1.2f);
+        yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         Mock($"tradeitem {Ore} 30");
         yield return Wait(() => Trade.Theirs.Count == 2, 5, "the partner's items");
-        yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         yield return Shot("trade_pick");
+        Check(Find("pick offer") != null, "the partner's offer has closed the list of items");
         yield return Hand.Press(Key.Escape);
         yield return Wait(() => Find("pick offer") == null, 5, "the end of the list");
         Check(Trade.State == ExchangeSession.Phase.Trading && Find(Window) != null, "Escape in the list of items has ended the trade");
