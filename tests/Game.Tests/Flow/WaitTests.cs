@@ -180,9 +180,19 @@ public sealed class WaitTests
     public async Task Who_quits_between_two_maps_leaves_from_the_next_one()
     {
         await using var client = new ClientFixture().Settle("Quitter");
+
+        // The server may let the hero in within the same poll.
+        var game = client.Flow.Net!.Game;
+        var deliver = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (game.State != GameState.EnteringWorld) return taken;
+            game.Connection.PacketReceived = deliver;
+            client.Flow.StartExit(toTitle: true, quitApplication: true);
+            return taken;
+        };
         await SendToField(client);
-        client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
-        client.Flow.StartExit(toTitle: true, quitApplication: true);
         client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
         Assert.Equal(19, client.Flow.World!.MapNum);
         client.Skip(4.9);
