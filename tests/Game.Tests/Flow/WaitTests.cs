@@ -52,6 +52,7 @@ public sealed class WaitTests
         client.Skip(26);
         Assert.Equal(2, flow.MessagesShown);
 
+        client.Until(() => client.Server.Invoke(static world => world.Roster.Find("Patient") != null).Result, "the first character");
         client.Server.Faults.Silent = false;
         client.Create("Another"); // the first one exists, though the server never confirmed it
         client.Server.Faults.Silent = true;
@@ -91,6 +92,8 @@ public sealed class WaitTests
         Assert.Equal((FlowState.InWorld, false), (client.Flow.State, client.Flow.ExitRequested));
         Assert.Equal([Txt.SystemPrefix + Txt.LoginFailed(LoginError.Timeout)], messages);
 
+        // A server that heard the first request only now would take it for the second one.
+        client.Until(() => client.Server.Invoke(static world => world.Heroes.Single().ExitBegun != null).Result, "the first request");
         client.Server.Faults.Silent = false;
         client.Leave(toTitle: true);
         client.Until(FlowState.Login);
