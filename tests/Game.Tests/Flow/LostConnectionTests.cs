@@ -24,7 +24,7 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public async Task The_player_returns_to_the_channel_that_they_took_at_a_gate()
+    public async Task The_player_returns_to_the_channel_that_they_took_at_a_gate_also_from_a_tournament()
     {
         await using var fixture = new MultiplayerFixture();
         var client = fixture.Client;
@@ -32,11 +32,24 @@ public sealed class LostConnectionTests
         client.Until(() => client.Flow is { State: FlowState.InWorld, World.MapNum: 19 }, "the other map");
         Assert.Equal(2, fixture.Game.World!.Channel);
 
-        client.Flow.TestDropConnection();
-        client.Until(FlowState.Login);
-        client.Skip(1);
-        client.Until(FlowState.InWorld);
-        Assert.Equal(2, fixture.Game.World!.Channel);
+        Reconnect();
+
+        await client.Server.Invoke(world => // a tournament, which takes nobody back
+        {
+            world.Heroes.Single().Player.Travel(world.OpenInstance(world.Atlas.Find(17)!, 0), new(2000, 2000));
+            return true;
+        });
+        client.Until(() => client.Flow is { State: FlowState.InWorld, World.MapNum: 17 }, "the tournament");
+        Reconnect();
+
+        void Reconnect()
+        {
+            client.Flow.TestDropConnection();
+            client.Until(FlowState.Login);
+            client.Skip(1);
+            client.Until(FlowState.InWorld);
+            Assert.Equal((19, 2), (fixture.Game.MapNum, fixture.Game.World!.Channel));
+        }
     }
 
     [Fact]
