@@ -59,7 +59,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         world.GameMasters.RejectUnhandled();
 
         var newcomers = new Newcomers(login, agent, gateway);
-        world.Events.Ticked += newcomers.CutSilent;
+        world.Events.Ticked += newcomers.MakeRoom;
         var loginServer = new LoginServer(atLogin, newcomers,
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
         var agentServer = new AgentServer(world, tickets, players, newcomers, atSelection,
