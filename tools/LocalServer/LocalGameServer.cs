@@ -161,6 +161,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             await thread.Run(() =>
             {
                 world.Dispose();
+                bookLock.LeavePort();
                 gateway.Dispose();
                 login.Dispose();
                 agent.Dispose();
