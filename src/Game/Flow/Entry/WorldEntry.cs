@@ -84,7 +84,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     private void EnterChannel(int channel)
     {
         if (Net == null) return;
-        Flow.Reconnection.RememberCharacter(character, channel);
+        if (!Flow.Resuming) Flow.Reconnection.RememberCharacter(character, channel);
         State = FlowState.Loading;
         Failed = false;
         Flow.Preview.Clear();
@@ -103,7 +103,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         State = FlowState.Loading;
         Failed = false;
-        Flow.Reconnection.RememberChannel(session.MapNum, session.Channel);
+        Flow.Reconnection.RememberChannel(session);
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);

@@ -39,10 +39,16 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         channels.Clear();
     }
 
-    /// <param name="channel">
-    /// The channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the list.
-    /// </param>
-    public void RememberChannel(int map, int channel) => channels[map] = channel;
+    /// <summary>
+    /// Remembers the channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the
+    /// list.
+    /// </summary>
+    public void RememberChannel(WorldSession world)
+    {
+        // The server takes the hero back into some instances, whatever channel was asked for.
+        if (Running && world.MapNum != Flow.Choice.ChosenMap) world.Channel = channels.GetValueOrDefault(world.MapNum, world.Channel);
+        channels[world.MapNum] = world.Channel;
+    }
 
     /// <summary>The channel to return to, if the list offers this many.</summary>
     /// <param name="map">Where the server will let the hero in.</param>
