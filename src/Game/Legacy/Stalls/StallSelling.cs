@@ -10,16 +10,13 @@ internal static class StallSelling
     private const int AskOneMsg = 164, AskManyMsg = 165, CountMsg = 186, OnQuickBarMsg = 348, ChangedMsg = 1218, RareMsg = 1219,
         ReinforcedMsg = 1220, MallBoundMsg = 1223, ChooseSlotMsg = 1225, EmptySlotMsg = 1226, NotOwnedMsg = 1227, BoundMsg = 2266;
 
-    /// <summary>Sells an item of the bag to the first slot that asks for its kind.</summary>
+    /// <summary>Sells an item of the bag to the slot that pays the most for its kind.</summary>
     public static void Sell(ITEMBASE item)
     {
-        for (var slot = 0; slot < Session!.Buy.Count; slot++)
-        {
-            if (Wanted(slot)?.Item.InfoIdx != item.InfoIdx) continue;
-            Start(slot, item);
-            return;
-        }
-        GameMessages.Line("แผงนี้ไม่รับซื้อไอเทมนี้");
+        var best = Session!.Buy.Where(listing => listing is { Hidden: false } && listing.Item.InfoIdx == item.InfoIdx)
+            .MaxBy(listing => listing!.Price);
+        if (best == null) GameMessages.Line("แผงนี้ไม่รับซื้อไอเทมนี้");
+        else Start(best.Slot, item);
     }
 
     /// <param name="slot">Negative while none is chosen.</param>
