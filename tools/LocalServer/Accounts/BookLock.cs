@@ -75,7 +75,10 @@ internal sealed class BookLock : IDisposable
     {
         try
         {
-            return File.ReadAllText(Path.Combine(folder, HolderFile));
+            // Another server that starts or ends just now must be able to write it.
+            using var file = new FileStream(Path.Combine(folder, HolderFile), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var reader = new StreamReader(file);
+            return reader.ReadToEnd();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
