@@ -28,7 +28,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             login = new(options.Port, "login server");
             agent = new(0, "agent server");
             gateway = new(options.GatewayPort, "web gateway");
-            bookLock = BookLock.Take(options.DataFolder);
+            bookLock = BookLock.Take(options.DataFolder, LoginPort);
             book = AccountBook.Open(Path.Combine(options.DataFolder, AccountsFile));
         }
         catch
@@ -59,7 +59,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         world.GameMasters.RejectUnhandled();
 
         var newcomers = new Newcomers(login, agent, gateway);
-        world.Events.Ticked += newcomers.CutSilent;
+        world.Events.Ticked += newcomers.MakeRoom;
         var loginServer = new LoginServer(atLogin, newcomers,
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
         var agentServer = new AgentServer(world, tickets, players, newcomers, atSelection,
@@ -107,7 +107,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     /// <summary>Whether the server at a port of this machine has other accounts than those in a folder. Null without a server.</summary>
     public static bool? HasOtherAccounts(int port, string dataFolder) =>
-        BookLock.IsTaken(dataFolder) ? false
+        BookLock.IsTaken(dataFolder, port) ? false
         : IsOpen(port) ? true
         : null;
 
@@ -161,6 +161,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             await thread.Run(() =>
             {
                 world.Dispose();
+                bookLock.LeavePort();
                 gateway.Dispose();
                 login.Dispose();
                 agent.Dispose();

@@ -29,6 +29,7 @@ public sealed partial class GameFlow
         if (Boot.HasArg("-vqnettrace")) client.SetTrace(line => Log.Info($"[VQ] net {line}"), hex: false);
 
         var guard = new CurrentClientGuard(this, client);
+        client.Login.Hello += guard.Wrap<uint>(_ => ServerChoice.HasWorldChanged(answers: true)); // nothing has been sent yet
         client.Login.LoginSucceeded += guard.Wrap<LoginTicket>(_ => Login.OnSucceeded());
         client.Login.LoginFailed += guard.Wrap<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
         client.Login.RegisterCompleted += guard.Wrap<RegisterResult>(Registration.OnCompleted);

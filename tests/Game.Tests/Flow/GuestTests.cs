@@ -202,6 +202,19 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public async Task A_login_never_reaches_a_world_that_another_player_opens_while_the_client_connects()
+    {
+        await using var client = new ClientFixture().Begin();
+        client.Register("regular1", "secret99");
+        var looks = 0;
+        SharedServer.IsOfAnotherPlayer = _ => ++looks == 1 ? null : true;
+        client.Flow.OnLogin(new() { Id = "regular1", Password = "secret99" });
+        client.Until(() => client.Front.Dialog != null, "the notice");
+        Assert.Equal((FlowState.Login, Txt.WorldOfAnother), (client.Flow.State, client.Front.Dialog));
+        Assert.Equal((null, "", ""), (client.Flow.Net, client.Front.Login.Id, client.Front.Login.Password));
+    }
+
+    [Fact]
     public async Task A_cut_line_is_not_mended_in_the_world_of_another_player()
     {
         await using var client = new ClientFixture().Settle("Homely");

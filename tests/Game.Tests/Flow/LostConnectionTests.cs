@@ -24,7 +24,7 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
-    public async Task The_player_returns_to_the_channel_that_they_took_at_a_gate()
+    public async Task The_player_returns_to_the_channel_that_they_took_at_a_gate_or_to_the_war_in_which_they_fought()
     {
         await using var fixture = new MultiplayerFixture();
         var client = fixture.Client;
@@ -32,11 +32,32 @@ public sealed class LostConnectionTests
         client.Until(() => client.Flow is { State: FlowState.InWorld, World.MapNum: 19 }, "the other map");
         Assert.Equal(2, fixture.Game.World!.Channel);
 
-        client.Flow.TestDropConnection();
-        client.Until(FlowState.Login);
-        client.Skip(1);
-        client.Until(FlowState.InWorld);
-        Assert.Equal(2, fixture.Game.World!.Channel);
+        Reconnect();
+
+        await client.Server.Invoke(world => // a tournament, which takes nobody back
+        {
+            world.Heroes.Single().Player.Travel(world.OpenInstance(world.Atlas.Find(17)!, 0), new(2000, 2000));
+            return true;
+        });
+        client.Until(() => client.Flow is { State: FlowState.InWorld, World.MapNum: 17 }, "the tournament");
+        Reconnect();
+
+        await client.Server.Invoke(world =>
+        {
+            world.Heroes.Single().Player.Travel(world.OpenInstance(world.Atlas.Find(17)!, 0, takesBack: true), new(2000, 2000));
+            return true;
+        });
+        client.Until(() => client.Flow is { State: FlowState.InWorld, World.MapNum: 17 }, "the war");
+        Reconnect(map: 17, channel: 0);
+
+        void Reconnect(int map = 19, int channel = 2)
+        {
+            client.Flow.TestDropConnection();
+            client.Until(FlowState.Login);
+            client.Skip(1);
+            client.Until(FlowState.InWorld);
+            Assert.Equal((map, channel), (fixture.Game.MapNum, fixture.Game.World!.Channel));
+        }
     }
 
     [Fact]

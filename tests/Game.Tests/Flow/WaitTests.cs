@@ -52,6 +52,7 @@ public sealed class WaitTests
         client.Skip(26);
         Assert.Equal(2, flow.MessagesShown);
 
+        client.Until(() => client.Server.Invoke(static world => world.Roster.Find("Patient") != null).Result, "the first character");
         client.Server.Faults.Silent = false;
         client.Create("Another"); // the first one exists, though the server never confirmed it
         client.Server.Faults.Silent = true;
@@ -91,6 +92,8 @@ public sealed class WaitTests
         Assert.Equal((FlowState.InWorld, false), (client.Flow.State, client.Flow.ExitRequested));
         Assert.Equal([Txt.SystemPrefix + Txt.LoginFailed(LoginError.Timeout)], messages);
 
+        // A server that heard the first request only now would take it for the second one.
+        client.Until(() => client.Server.Invoke(static world => world.Heroes.Single().ExitBegun != null).Result, "the first request");
         client.Server.Faults.Silent = false;
         client.Leave(toTitle: true);
         client.Until(FlowState.Login);
@@ -180,9 +183,19 @@ public sealed class WaitTests
     public async Task Who_quits_between_two_maps_leaves_from_the_next_one()
     {
         await using var client = new ClientFixture().Settle("Quitter");
+
+        // The server may let the hero in within the same poll.
+        var game = client.Flow.Net!.Game;
+        var deliver = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (game.State != GameState.EnteringWorld) return taken;
+            game.Connection.PacketReceived = deliver;
+            client.Flow.StartExit(toTitle: true, quitApplication: true);
+            return taken;
+        };
         await SendToField(client);
-        client.Until(() => client.Flow.Net!.Game.State == GameState.EnteringWorld, "the way there");
-        client.Flow.StartExit(toTitle: true, quitApplication: true);
         client.Until(() => client.Told(P.MP_CHAR_EXITSTART_ACK) == 1, "the countdown");
         Assert.Equal(19, client.Flow.World!.MapNum);
         client.Skip(4.9);

@@ -32,10 +32,16 @@ public class AccountBookTests
         await using var server = new TestServer();
         var port = server.Local.LoginPort;
         var elsewhere = Directory.CreateTempSubdirectory().FullName;
-        Assert.False(LocalGameServer.HasOtherAccounts(port, Path.GetDirectoryName(server.AccountsFile)!));
+        var own = Path.GetDirectoryName(server.AccountsFile)!;
+        Assert.False(LocalGameServer.HasOtherAccounts(port, own));
+        Assert.True(LocalGameServer.HasOtherAccounts(server.Local.GatewayPort, own)); // like another player's server at that port
+        File.WriteAllText(Path.Combine(own, "accounts.holder"), "process 1, of a version that doesn't name its port");
+        Assert.False(LocalGameServer.HasOtherAccounts(port, own));
         Assert.True(LocalGameServer.HasOtherAccounts(port, elsewhere));
         await server.Local.Stop();
         Assert.Null(LocalGameServer.HasOtherAccounts(port, elsewhere));
+        using (new LoopbackPort(port, "server of another player")) // the own one still saves
+            Assert.True(LocalGameServer.HasOtherAccounts(port, own));
         Directory.Delete(elsewhere);
     }
 

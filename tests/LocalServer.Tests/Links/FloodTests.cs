@@ -38,6 +38,25 @@ public class FloodTests
     }
 
     [Fact]
+    public async Task Talking_without_a_login_keeps_no_place_at_a_full_port()
+    {
+        await using var server = new TestServer();
+        TestServer.HoldClock(); // else the talker would be silent for too long in the end
+        var refusals = 0;
+        var talker = server.Client();
+        talker.Login.LoginFailed += (_, _, _) => refusals++;
+        talker.Start("127.0.0.1", server.Local.LoginPort, "Nobody", "secret99", null);
+        server.Until(() => refusals == 1, "the first refusal");
+        var others = Enumerable.Range(0, 249).Select(_ => new TcpClient("127.0.0.1", server.Local.LoginPort)).ToArray();
+        TestServer.Skip(seconds: 6);
+        talker.Login.Login("Nobody", "secret99");
+        server.Until(() => refusals == 2, "the second refusal");
+        TestServer.Skip(seconds: 6);
+        server.Until(() => talker.Login.State == LoginState.Closed, "the end of the connection");
+        foreach (var other in others) other.Dispose();
+    }
+
+    [Fact]
     public async Task A_silent_connection_makes_room_but_not_while_its_player_is_asked()
     {
         await using var server = new TestServer();

@@ -239,9 +239,11 @@ public class WarTests
         foreach (var game in both) game.FortWar.JoinSyn();
         fixture.Until(() => both.All(game => game.FortWar is { WarStart: true, PlayerName: not null }), "the seals");
 
+        fixture.Proclaim(".guildwar start");
         Engrave(iron, 0);
         TestServer.Skip(engraving);
         fixture.Until(() => jade.FortWar.MasterName == "IronFist", "the first holder");
+        Assert.Equal(0, jade.GuildWar.WarMap); // there is no way from one war to another
         Engrave(jade, 1);
         Assert.True(fixture.StrikeDown(iron, jade));
         fixture.Until(() => !jade.FortWar.HeroEngraveState, "the engraving to fail");
@@ -253,6 +255,7 @@ public class WarTests
         fixture.Proclaim(".fortwar end");
         fixture.Until(() => both.All(game => Heard(game, 1751) && !game.FortWar.WarStart), "the end");
         fixture.ComeHome(both);
+        fixture.Until(() => both.All(game => game.GuildWar.WarMap == Plain), "the call to the other war");
 
         foreach (var game in both) game.FortWar.AskFortWare(FortWarSession.FortWare1);
         var store = jade.FortWar.Warehouse;

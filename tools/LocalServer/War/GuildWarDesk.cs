@@ -64,9 +64,10 @@ public sealed class GuildWarDesk(World world)
         return fighting = true;
     }
 
+    // Heroes in a dungeon or in another war are called when they come home.
     private static void Invite(Hero hero)
     {
-        if (hero.Guild() != null) hero.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Offer, Field, 1);
+        if (hero is { Place.IsInstance: false } && hero.Guild() != null) hero.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Offer, Field, 1);
     }
 
     private void Enter(Hero hero)

@@ -15,6 +15,9 @@ internal sealed class CharacterChoice(GameFlow flow) : FlowPart(flow)
 
     public CharSelectModel Model { get; } = new();
 
+    /// <summary>The map on which the chosen character enters the world.</summary>
+    public int ChosenMap => list?.ChrTotalInfo[Model.Selected].LoginMapNum ?? 0;
+
     /// <summary>Null for a number that no card has.</summary>
     public CharacterCard? Card(int index) => index >= 0 && index < Model.Cards.Count ? Model.Cards[index] : null;
 

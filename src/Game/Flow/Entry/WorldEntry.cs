@@ -45,7 +45,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         if (State != FlowState.CharacterSelect) return;
         Busy(null);
-        if (Flow.Resuming) EnterChannel(Flow.Reconnection.ChannelOf(info.Count));
+        if (Flow.Resuming) EnterChannel(Flow.Reconnection.ChannelOf(Flow.Choice.ChosenMap, info.Count));
         else if (info.Count < 2) EnterChannel(0);
         else
         {
@@ -84,7 +84,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     private void EnterChannel(int channel)
     {
         if (Net == null) return;
-        Flow.Reconnection.RememberCharacter(character, channel);
+        if (!Flow.Resuming) Flow.Reconnection.RememberCharacter(character, channel);
         State = FlowState.Loading;
         Failed = false;
         Flow.Preview.Clear();
@@ -103,7 +103,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         State = FlowState.Loading;
         Failed = false;
-        Flow.Reconnection.RememberChannel(session.Channel);
+        Flow.Reconnection.RememberChannel(session);
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);

@@ -11,8 +11,11 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     private string? id, password; // of the last login
     private string? typedId;      // what the player had typed, while another id is being logged in
     private int tries;
-    private int chosenChannel, presentChannel; // from 0
+    private int chosenChannel; // from 0
     private OneShotTimer nextTry;
+
+    // The channel on which the hero was last, by map: that of a tournament isn't the one on which friends wait at home.
+    private readonly Dictionary<int, int> channels = [];
 
     public bool Running { get; private set; }
 
@@ -32,16 +35,28 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     public void RememberCharacter(uint character, int channel)
     {
         Character = character;
-        chosenChannel = presentChannel = channel;
+        chosenChannel = channel;
+        channels.Clear();
     }
 
-    /// <param name="channel">
-    /// The channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the list.
-    /// </param>
-    public void RememberChannel(int channel) => presentChannel = channel;
+    /// <summary>
+    /// Remembers the channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the
+    /// list.
+    /// </summary>
+    public void RememberChannel(WorldSession world)
+    {
+        // The server takes the hero back into some instances, whatever channel was asked for.
+        if (Running && world.MapNum != Flow.Choice.ChosenMap) world.Channel = channels.GetValueOrDefault(world.MapNum, world.Channel);
+        channels[world.MapNum] = world.Channel;
+    }
 
     /// <summary>The channel to return to, if the list offers this many.</summary>
-    public int ChannelOf(int offered) => presentChannel < offered ? presentChannel : Math.Clamp(chosenChannel, 0, Math.Max(offered, 1) - 1);
+    /// <param name="map">Where the server will let the hero in.</param>
+    public int ChannelOf(int map, int offered)
+    {
+        var last = channels.GetValueOrDefault(map, chosenChannel);
+        return last < offered ? last : Math.Clamp(chosenChannel, 0, Math.Max(offered, 1) - 1);
+    }
 
     /// <summary>Schedules the next attempt. False if there is no login or character to return to, or all attempts have been made.</summary>
     public bool TryAgain()

@@ -43,24 +43,29 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     /// Looks whose world the chosen server has now; see <see cref="SharedServer.IsOfAnotherPlayer"/>. Later only
     /// <see cref="HasWorldChanged"/> does so, which tells the player.
     /// </summary>
+    /// <param name="answers">A server has just answered there.</param>
     /// <returns>Whether it is another one than the last time.</returns>
-    public bool CheckWorld()
+    public bool CheckWorld(bool answers = false)
     {
-        if (Chosen is not { } server || SharedServer.IsOfAnotherPlayer?.Invoke(server) is not { } now) return false;
+        if (Chosen is not { } server || SharedServer.IsOfAnotherPlayer is not { } look) return false;
+        // One that answers but has closed its port can't be the player's own: that one keeps it open.
+        var now = look(server) ?? (answers || server.IsOfAnotherPlayer);
         if (server.IsOfAnotherPlayer == now) return false;
         server.IsOfAnotherPlayer = now;
         return true;
     }
 
     /// <summary>
-    /// Called before anything is sent: whether the server has another world than before. Then the login screen is shown again, without
-    /// the login that was meant for the former world, and the player is told.
+    /// Called before anything is sent, and once more when the server answers, since another one may have been opened in between:
+    /// whether the server has another world than before. Then the login screen is shown again, without the login that was meant for
+    /// the former world, and the player is told.
     /// </summary>
-    public bool HasWorldChanged()
+    public bool HasWorldChanged(bool answers = false)
     {
-        if (!CheckWorld()) return false;
+        if (!CheckWorld(answers)) return false;
         Flow.CloseNet();
         Flow.Reconnection.Forget();
+        Flow.Guest.End();
         Flow.Login.OnServerChanged();
         Flow.Login.Form.Id = "";
         Flow.GoLogin();

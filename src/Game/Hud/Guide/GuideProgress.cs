@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -12,7 +13,7 @@ internal sealed class GuideProgress
 {
     public const int BookPrice = 1500, BookLevel = 5;
 
-    private const string Key = "vq.guide.";
+    private const string SettingsName = "vq.guide.";
     private const int LastNewLevel = 10;
 
     // Switches for those who tune the guide: a step, a state of the book step, a goal.
@@ -30,7 +31,7 @@ internal sealed class GuideProgress
     public GuideProgress(GameClient game, WorldSession hero)
     {
         HeroId = hero.HeroId;
-        var stored = Settings.Text(Key + HeroId, "").Split(',');
+        var stored = HeroSettings.Read(SettingsName, HeroId).Split(',');
         if (stepOption != null && !Dumps) Step = Parse<GuideStep>(stepOption) ?? GuideStep.Welcome;
         else if (stored is not [""])
         {
@@ -64,7 +65,7 @@ internal sealed class GuideProgress
         earnFirst = false;
         if (hero != null) Remember(hero);
         if (stepOption != null) return;
-        Settings.Set(Key + HeroId, $"{(int)step},{icon}");
+        Settings.Set(HeroSettings.Key(SettingsName, HeroId), $"{(int)step},{icon}");
         Settings.Save();
     }
 

@@ -109,6 +109,7 @@ public sealed class LegacyNote : LegacyKit
         switch (news.Kind)
         {
             case EventKind.Chat: GameMessages.Line(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
+            case EventKind.Alarm when list.Open: list.Tab(session.Mode); break; // the note came just behind the page
             case EventKind.Alarm: Alarm = true; break;
             case EventKind.List when !list.Dismissed: OpenList(); break;
             case EventKind.CloseWrite when news.Args is [string to]: note.OnDelivered(to); break;

@@ -6,7 +6,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>A stall that buys: its owner lists the wanted items in five slots, and visitors sell them.</summary>
-internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindow(kit, title, "BUYSTALL", "BS_")
+internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindow(kit, title, "BUYSTALL", "BS_"), IBagTaker
 {
     private const int ChangeOneMsg = 1211, ChangeManyMsg = 1212;
     private const int None = -1;
@@ -16,9 +16,18 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
     /// <summary>Made after this window, so that it lies above it.</summary>
     public WantedDialog Wanted { get; set; } = null!;
 
+    public bool HoldsItem => false; // a sale names its item
+
     protected override string Document => "30";
 
     protected override bool Asking => Wanted.Open;
+
+    public bool Takes(int pos) => Session is { Guest: true } && ExchangeSession.Tradable(pos);
+
+    public void Take(int pos)
+    {
+        if (LegacyKit.Game?.Items.At(pos) is { } item) StallSelling.Sell(item);
+    }
 
     public override void Close()
     {

@@ -10,13 +10,23 @@ internal static class StallSelling
     private const int AskOneMsg = 164, AskManyMsg = 165, CountMsg = 186, OnQuickBarMsg = 348, ChangedMsg = 1218, RareMsg = 1219,
         ReinforcedMsg = 1220, MallBoundMsg = 1223, ChooseSlotMsg = 1225, EmptySlotMsg = 1226, NotOwnedMsg = 1227, BoundMsg = 2266;
 
+    /// <summary>Sells an item of the bag to the slot that pays the most for its kind.</summary>
+    public static void Sell(ITEMBASE item)
+    {
+        var best = Session!.Buy.Where(listing => listing is { Hidden: false } && listing.Item.InfoIdx == item.InfoIdx)
+            .MaxBy(listing => listing!.Price);
+        if (best == null) GameMessages.Line("แผงนี้ไม่รับซื้อไอเทมนี้");
+        else Start(best.Slot, item);
+    }
+
     /// <param name="slot">Negative while none is chosen.</param>
-    public static void Start(int slot)
+    /// <param name="chosen">Null for the plainest of its kind.</param>
+    public static void Start(int slot, ITEMBASE? chosen = null)
     {
         if (Session is not { Guest: true }) return;
         if (slot < 0) Say(ChooseSlotMsg);
         else if (Wanted(slot) is not { } wanted) Say(EmptySlotMsg);
-        else if (PlainestLike(wanted.Item.InfoIdx) is not { } item) Say(NotOwnedMsg);
+        else if ((chosen ?? PlainestLike(wanted.Item.InfoIdx)) is not { } item) Say(NotOwnedMsg);
         else if (Refusal(item) != 0) Say(Refusal(item));
         else if (Pieces(item) < 2) Confirm(slot, item, 1);
         else ItemUi?.AskCount(ItemDb.Msg(CountMsg), Math.Min(Pieces(item), ItemTable.MaxStack), 1, n => Confirm(slot, item, n), null);

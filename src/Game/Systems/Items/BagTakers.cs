@@ -15,7 +15,7 @@ public sealed class BagTakers(GameSystems hub)
     /// windows leave the item's menu alone.
     /// </summary>
     public bool TakesRightClick(int pos) =>
-        All().Any(taker => taker is not (PetBag or ExchangePage or SellStallWindow) && taker.Takes(pos));
+        All().Any(taker => taker is not (PetBag or ExchangePage or StallWindow) && taker.Takes(pos));
 
     /// <returns>False when no window takes the cell's item, so that the item is used.</returns>
     public bool Take(int pos) => Offer(All(), pos);

@@ -109,6 +109,7 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Click("NOTE_DELNOTEBTN");
         yield return Wait(() => LegacyNote.Rows == 0, Soon, "the emptied list");
         yield return Click("NOTE_TABBTN2");
+        Game.Note.DialogActive = false; // as while the page has come, but isn't shown yet
         Mock($"present {Potion}");
         yield return Wait(() => LegacyNote.Rows == 1, Soon, "the present under its own tab");
         yield return Click("Note/row 0");

@@ -168,6 +168,13 @@ internal sealed class StallScenario : DealScenario
             Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
         }
         yield return Shot("stall_selling");
+        var potions = Items.All.First(item => item.InfoIdx == Potion);
+        yield return Hand.Click(BagCell(potions.Position), times: 2);
+        yield return Amount(1);
+        yield return Answer(Txt.Yes);
+        yield return Wait(() => Money == money + 15, 5, "the sale of what was clicked in the bag");
+        yield return Hand.Click(BagCell(BristlesAt), times: 2);
+        Check(Notice == "แผงนี้ไม่รับซื้อไอเทมนี้", "a double click beside the stall used what it doesn't want");
         yield return SellPlainest();
         yield return CloseStall(Buying + "BS_CLOSEBTN");
     }
