@@ -9,7 +9,7 @@ public sealed class LegacySkillPointNotify : LegacyKit
 
     private readonly Notice notice;
 
-    public LegacySkillPointNotify() : base("Legacy skill point notify", 9) => notice = new Notice(this);
+    public LegacySkillPointNotify() : base("Legacy skill point notify", WindowOrder) => notice = new Notice(this);
 
     public static LegacySkillPointNotify? I => i is { Alive: true } ? i : null;
 
