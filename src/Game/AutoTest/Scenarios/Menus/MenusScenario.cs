@@ -336,6 +336,16 @@ internal sealed class MenusScenario : ItemScenario
             yield return null;
         }
 
+        Step("an offer of the server leaves the windows in their order");
+        GameWindow[] three = [Named("HeroRankingDialog"), Named("character sheet"), Named("TourPopups")];
+        foreach (var window in three)
+        {
+            window.Open();
+            yield return Pause(0.2f);
+        }
+        yield return CheckInFront("character");
+        foreach (var window in three) window.Close();
+
         GameWindow Named(string name) => windows.First(window => window.Name.StartsWith(name, StringComparison.Ordinal));
     }
 
