@@ -40,6 +40,7 @@ public sealed class LegacySkillPointNotify : LegacyKit
         public bool Offer(Action? onStart)
         {
             start = onStart;
+            Kit.ToFront(); // it may have been open behind the bag
             return Show();
         }
 
