@@ -336,15 +336,19 @@ internal sealed class MenusScenario : ItemScenario
             yield return null;
         }
 
-        Step("an offer of the server leaves the windows in their order");
-        GameWindow[] three = [Named("HeroRankingDialog"), Named("character sheet"), Named("TourPopups")];
-        foreach (var window in three)
+        Step("an offer of the server and a context menu leave the windows in their order");
+        foreach (var (covered, brief) in new[] { ("HeroRankingDialog", "TourPopups"), ("OtherEquipDialog", "ContextMenu") })
         {
-            window.Open();
-            yield return Pause(0.2f);
+            GameWindow[] three = [Named(covered), Named("character sheet"), Named(brief)];
+            foreach (var window in three)
+            {
+                window.Open();
+                yield return Pause(0.2f);
+            }
+            three[^1].Close();
+            yield return CheckInFront("character");
+            foreach (var window in three) window.Close();
         }
-        yield return CheckInFront("character");
-        foreach (var window in three) window.Close();
 
         GameWindow Named(string name) => windows.First(window => window.Name.StartsWith(name, StringComparison.Ordinal));
     }
