@@ -100,6 +100,8 @@ public sealed class Canvas : Component
         unsorted = true;
     }
 
+    public bool LiesAbove(Canvas other) => Rank.CompareTo(other.Rank) > 0;
+
     /// <summary>A node below has changed: the canvas is rebuilt before it is drawn.</summary>
     internal void MarkDirty() => stale = true;
 

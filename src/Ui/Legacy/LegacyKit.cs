@@ -46,8 +46,7 @@ public abstract partial class LegacyKit
     public static Func<bool> InWorld { get; internal set; } = static () => Game?.State == GameState.InWorld;
 
     /// <summary>
-    /// The order of the canvases with the bag, the character page, the mall and the skill book, and of what is opened beside them:
-    /// the window that was opened last lies above the others.
+    /// The order of the canvases with the windows that the player opens: the one that was opened last lies above the others.
     /// </summary>
     public const int WindowOrder = 8;
 

@@ -95,7 +95,7 @@ public abstract class LegacyWindow
         LegacyKit.Destroy(ref frame);
         if (LegacyLayout.Load(Document) is not { } layout) return;
         frame = Build(layout);
-        if (opens) Kit.Root.Canvas.ToFront();
+        if (opens) frame.Canvas!.ToFront(); // what has a separate canvas leaves the kit's other windows where they are
         if (opens && OpensByItself)
         {
             Kit.RaiseWhileUrgent();

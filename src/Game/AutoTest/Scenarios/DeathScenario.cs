@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Legacy;
 
 namespace VQ.Game.AutoTests;
 
@@ -26,6 +27,11 @@ internal sealed class DeathScenario : WorldScenario
         Step("wait for MP_USERCONN_READY_TO_REVIVE, then revive on the spot");
         yield return Pause(5.5f);
         yield return Shot("revive_dialog");
+
+        yield return Hand.Press(Key.Escape);
+        Check(LegacyMacroWindows.ExitOpen && Hand.Reaches(Need("EXITDLG/EXT_BTN_SELECTCHAR")), "the dead can't leave by Escape");
+        yield return Hand.Press(Key.Escape);
+        Check(!LegacyMacroWindows.ExitOpen && Find("revive") != null, "Escape must close the exit dialog, and leave the choice");
         Sync.OnRevive(0);
         var session = Game.World!;
         yield return Wait(() => !Sync.HeroDead && session.Life > 0, 10, "MP_USERCONN_CHARACTER_REVIVE and life > 0");

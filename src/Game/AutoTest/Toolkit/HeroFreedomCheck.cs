@@ -44,7 +44,7 @@ internal sealed class HeroFreedomCheck : WorldScenario
         for (var presses = 0; presses < MostPresses; presses++)
         {
             yield return null;
-            var windows = WindowMover.OpenWindows() - (Find("revive") != null ? 1 : 0); // the dead have to choose
+            var windows = WindowMover.OpenWindows();
             if (windows == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen && !Sys.Incoming.Open) yield break;
             yield return Hand.Press(Key.Escape);
         }

@@ -41,7 +41,8 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         var width = Math.Min(Root.Width - 24, 370);
         panel = HudKit.Hang(Ui.Window(Layer, "revive").Rt, HudKit.Centre, 0, 0, width, State == Waiting ? 110 : 146);
         panel.Add<Canvas>().Order = HudOrder.Revive;
-        WindowMover.Window(panel, "revive", 48);
+        WindowMover.Window(panel, "revive", 48).TakesClicks = true;
+        WindowMover.NotAutoClose.Add("revive");
         HudKit.Text(panel, Txt.ReviveTitle, 24, Ui.Gold, TextAlign.MiddleCenter, new Rect(14, 12, width - 28, 38));
         Ui.Box(Ui.Img(panel, "divider", Ui.PanelLine).Rt, 28, 54, width - 56, 1);
         if (State == Waiting) HudKit.Text(panel, Txt.ReviveWait, 16, Ui.TextDim, TextAlign.MiddleCenter, new Rect(12, 62, width - 24, 34));

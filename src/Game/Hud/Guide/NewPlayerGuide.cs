@@ -69,7 +69,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         // Only a card that points into a window stays above open windows and the party's panel: any other would cover buttons.
         // No target is in a window that darkens the screen.
         var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen;
-        layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
+        layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || Hud.ReviveShown || InParty) ? HudOrder.Dialog : HudOrder.Card;
         if (pointer != null) Point(pointer);
     }
 

@@ -14,10 +14,10 @@ internal static class HudOrder
     /// <summary>The guide's card lies over the spirit gauge of wide touch screens, and under every window.</summary>
     public const int Card = 6;
 
-    /// <summary>A pet's sheet stays open during play, and lies beneath the windows.</summary>
-    public const int PetSheet = 7;
+    /// <summary>The party's panel and a pet's sheet stay open during play, and lie beneath the windows.</summary>
+    public const int Party = 7, PetSheet = 7;
 
-    public const int Party = 8, Window = 10, Dialog = 11;
+    public const int Window = 10, Dialog = 11;
 
     /// <summary>The choice where to revive must not lie behind what was open when the hero died.</summary>
     public const int Revive = Dialog;

@@ -24,7 +24,7 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "ItemLinkTooltip", Hide);
-        var box = Ui.Field(win, "tooltip").Rt;
+        var box = Ui.Field(win, "tooltip", raycast: true).Rt;
         var lines = ItemTooltip.Build(Item!.InfoIdx, Item, LegacyKit.Game?.Items, GameSystems.I?.Bag.Window.Facts);
         Ui.Box(box, Left, Top, Width, writer.Write(box, lines) + Padding);
         box.ToBack();

@@ -10,7 +10,7 @@ public sealed class LegacyItemLink : LegacyKit
     private readonly ItemLinkDialog dialog;
     private int version = -1;
 
-    public LegacyItemLink() : base("Legacy item link", 8) => dialog = new ItemLinkDialog(this);
+    public LegacyItemLink() : base("Legacy item link", WindowOrder) => dialog = new ItemLinkDialog(this);
 
     public static LegacyItemLink? I => i is { Alive: true } ? i : null;
 

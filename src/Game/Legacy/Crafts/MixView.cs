@@ -11,13 +11,12 @@ internal sealed class MixView : IBagTaker
 {
     private const float Width = 624, Height = 344, PcHeight = 768;
     private const float Column = 172, ListWidth = 422, LineHeight = 22;
-    private const int Order = 9;
     private const int RateText = 2538; // numbered message
 
     private static readonly Color divider = Color.Bytes(137, 113, 70, 200);
     private static readonly Color bonusOn = Color.Bytes(113, 231, 161), bonusOff = Color.Bytes(248, 193, 114);
 
-    private readonly Ui.Root root = Ui.CreateRoot("Legacy mix", Order);
+    private readonly Ui.Root root = Ui.CreateRoot("Legacy mix", LegacyKit.WindowOrder);
     private readonly MixChoice choice = new();
     private RectNode? win;
     private ScrollView? materialScroll;
@@ -48,6 +47,7 @@ internal sealed class MixView : IBagTaker
     public void Show(uint stoneDb)
     {
         root.Go.Active = true;
+        root.Canvas.ToFront();
         root.Refresh();
         choice.StoneDb = stoneDb;
         Build();
@@ -105,6 +105,7 @@ internal sealed class MixView : IBagTaker
 
     private void Tick()
     {
+        ItemDialog.KeepAboveBag(root);
         if (Game is not { World: not null } game || WindowMover.TryTakeEscape(root.Rt)) Close();
         else if (root.Refresh() || TermsNow(game) != seen) Build();
     }

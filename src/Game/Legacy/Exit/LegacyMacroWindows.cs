@@ -12,7 +12,7 @@ public sealed class LegacyMacroWindows : LegacyKit
     private readonly PaymentPanel payment;
     private readonly RebornDialog reborn;
 
-    public LegacyMacroWindows() : base("Legacy macro windows", 9)
+    public LegacyMacroWindows() : base("Legacy macro windows", WindowOrder)
     {
         exit = new ExitDialog(this);
         payment = new PaymentPanel(this, back: () => exit.Show());

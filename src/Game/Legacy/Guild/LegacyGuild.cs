@@ -47,7 +47,7 @@ public sealed partial class LegacyGuild : LegacyKit
         }
         if (version != guild.Version) Redraw();
         version = guild.Version;
-        warehouse.Arrange();
+        ItemDialog.KeepAboveBag(Root, warehouse.Open);
     }
 
     private void Handle(GuildSession guild, GuildSession.Event e)

@@ -9,7 +9,7 @@ public sealed class LegacyBot : LegacyKit
 
     private readonly BotDialog dialog;
 
-    public LegacyBot() : base("Legacy bot window", 9) => dialog = new BotDialog(this);
+    public LegacyBot() : base("Legacy bot window", WindowOrder) => dialog = new BotDialog(this);
 
     public static bool Available => LegacyLayout.Packaged(BotDialog.Name);
 

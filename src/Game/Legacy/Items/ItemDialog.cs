@@ -7,11 +7,6 @@ namespace VQ.Game.Legacy;
 /// <summary>What the item dialogs share: the session, their lines in the chat, and cells that show an item.</summary>
 internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 {
-    /// <summary>
-    /// Beneath the open bag. On an upright screen, which the bag fills, they lie above it, and always above the skill book.
-    /// </summary>
-    public const int Order = 7, OrderAbove = 9;
-
     /// <summary>The share of an upright screen's height that is above the bag's cells. These dialogs stay within it.</summary>
     public const float AboveCells = 0.38f;
 
@@ -25,19 +20,12 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected static ItemSession? Items => LegacyKit.Game?.Items;
 
-    public static void Arrange(Ui.Root root)
+    /// <summary>The open bag fills an upright screen. What is used beside it comes to the front with it.</summary>
+    /// <param name="open">Whether such a window is open on this root.</param>
+    public static void KeepAboveBag(Ui.Root root, bool open = true)
     {
-        var order = root.Portrait || GameSystems.I is { SkillUi.WindowOpen: true } ? OrderAbove
-            : GameSystems.I is { ItemUi.InventoryOpen: true } ? Order
-            : LegacyKit.WindowOrder;
-        if (root.Canvas.Order != order) root.Canvas.Order = order;
-    }
-
-    /// <summary>For a dialog whose root has other windows too: the root gives way to the bag only while this dialog is open.</summary>
-    public void Arrange()
-    {
-        if (Open) Arrange(Kit.Root);
-        else if (Kit.Root.Canvas.Order != LegacyKit.WindowOrder) Kit.Root.Canvas.Order = LegacyKit.WindowOrder;
+        if (open && root.Portrait && GameSystems.I is { ItemUi: { InventoryOpen: true } bag, Shop.MallOpen: false }
+            && bag.Root.Canvas.LiesAbove(root.Canvas)) root.Canvas.ToFront();
     }
 
     protected static void Say(int message) => GameMessages.Line(ItemDb.Msg(message));

@@ -13,7 +13,7 @@ public sealed class LegacyItem : LegacyKit
     private readonly LockDialog locking;
     private int version = -1;
 
-    public LegacyItem() : base("Legacy item", ItemDialog.Order)
+    public LegacyItem() : base("Legacy item", WindowOrder)
     {
         divide = new DivideDialog(this);
         seal = new SealDialog(this);
@@ -58,7 +58,7 @@ public sealed class LegacyItem : LegacyKit
 
     protected override void Tick()
     {
-        ItemDialog.Arrange(Root);
+        ItemDialog.KeepAboveBag(Root);
         if (!InWorld())
         {
             HideAll();

@@ -23,7 +23,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     private int itemVersion = -1;
     private bool entered;
 
-    public LegacyItem2() : base("Legacy item 2", ItemDialog.Order)
+    public LegacyItem2() : base("Legacy item 2", WindowOrder)
     {
         draw = new LuckyDrawDialog(this);
         luckyIcon = new LuckyIcon(this, draw.Toggle);
@@ -85,7 +85,7 @@ public sealed partial class LegacyItem2 : LegacyKit
 
     protected override void Tick()
     {
-        ItemDialog.Arrange(Root);
+        ItemDialog.KeepAboveBag(Root);
         if (!InWorld())
         {
             Leave();

@@ -45,7 +45,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         var win = placedBy is { } map
             ? Kit.FrameOnRoot(layout, Document, null, Below(map, layout.Point(0).Width * Kit.Scale(layout)))
             : Kit.FrameScreen(layout, Document, null, FromRight, top: layout.Point(0).Y);
-        win.Add<Canvas>().Order = Order; // a part of the HUD stays beneath the bag
+        win.Add<Canvas>().Order = LegacyKit.WindowOrder - 1; // a part of the HUD stays beneath every window
         var place = layout.Point(layout.Control("LUCKY_ICON_BTN"));
         Ui.Box(Ui.ClassicButton(win, "เสี่ยงโชค", Clicked, LegacyLayout.TextSize).Rt, place.X, place.Y, place.Width, place.Height);
         if (!free) return win;

@@ -26,7 +26,9 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
         {
             if (writer != game.HeroId) Forget();
             writer = game.HeroId;
-            if (Show()) paper = item;
+            if (!Show()) return;
+            paper = item;
+            Kit.ToFront(); // it may have been open behind the bag
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class LegacyMisc4 : LegacyKit
     private int eventsSeen, noteAcks, sosCloses;
     private bool eventAnnounced;
 
-    public LegacyMisc4() : base("Legacy misc 4 windows", 9)
+    public LegacyMisc4() : base("Legacy misc 4 windows", WindowOrder)
     {
         playTime = new EventTimeDialog(this);
         note = new GuildNoteWriter(this);

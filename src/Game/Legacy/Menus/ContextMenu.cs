@@ -61,6 +61,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     {
         var place = layout.Point(0);
         var win = Ui.Img(Kit.Root.Rt, Name, Color.Clear, raycast: true).Rt;
+        win.Add<Canvas>().Order = LegacyKit.WindowOrder + 1; // above the window that it was opened in
         PlaceAtPointer(win, new Vector2(place.Width, (Entries.Count + 1) * RowHeight));
         layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
         var width = layout.Point(layout.Control("RCM_STC_NAME")).Width;
@@ -68,7 +69,6 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         LocalizedLabel.Preserve(heading, ofPlayer);
         FitText.On(heading, LegacyLayout.TextSize, 8);
         for (var row = 0; row < Entries.Count; row++) AddEntry(layout, win, row);
-        Kit.ToFront();
         UiEvents.SetEscapeMenu(win, Hide);
         return win;
     }

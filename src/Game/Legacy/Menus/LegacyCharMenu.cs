@@ -13,7 +13,7 @@ public sealed class LegacyCharMenu : LegacyKit
     private readonly ContextMenu menu;
     private readonly OtherPlayerWindows others;
 
-    public LegacyCharMenu() : base("Legacy player menu", 9)
+    public LegacyCharMenu() : base("Legacy player menu", WindowOrder)
     {
         others = new OtherPlayerWindows(this);
         menu = new ContextMenu(this);

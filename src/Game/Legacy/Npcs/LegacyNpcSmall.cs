@@ -9,7 +9,7 @@ public sealed class LegacyNpcSmall : LegacyKit
     private readonly CodeDialog code;
     private readonly FameDialog fame;
 
-    public LegacyNpcSmall() : base("Legacy NPC small windows", 9)
+    public LegacyNpcSmall() : base("Legacy NPC small windows", WindowOrder)
     {
         bail = new BailDialog(this);
         code = new CodeDialog(this);

@@ -7,7 +7,7 @@ public sealed class LegacyOption : LegacyKit
 
     private readonly OptionsDialog dialog;
 
-    public LegacyOption() : base("Legacy option window", 9) => dialog = new OptionsDialog(this);
+    public LegacyOption() : base("Legacy option window", WindowOrder) => dialog = new OptionsDialog(this);
 
     public static LegacyOption? I => i is { Alive: true } ? i : null;
 

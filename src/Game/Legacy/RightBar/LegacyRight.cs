@@ -20,7 +20,7 @@ public sealed class LegacyRight : LegacyKit
     private readonly BracketWindow bracket;
     private (string? Server, uint Hero) offersTo; // whom the pop-ups' offers were made to
 
-    public LegacyRight() : base("Legacy right icon bar", 9)
+    public LegacyRight() : base("Legacy right icon bar", WindowOrder)
     {
         bar = new IconBar(this);
         heroRanking = new HeroRankingDialog(this);

@@ -9,7 +9,7 @@ public sealed class LegacySkillPointNotify : LegacyKit
 
     private readonly Notice notice;
 
-    public LegacySkillPointNotify() : base("Legacy skill point notify", 9) => notice = new Notice(this);
+    public LegacySkillPointNotify() : base("Legacy skill point notify", WindowOrder) => notice = new Notice(this);
 
     public static LegacySkillPointNotify? I => i is { Alive: true } ? i : null;
 
@@ -40,6 +40,7 @@ public sealed class LegacySkillPointNotify : LegacyKit
         public bool Offer(Action? onStart)
         {
             start = onStart;
+            Kit.ToFront(); // it may have been open behind the bag
             return Show();
         }
 

@@ -16,7 +16,7 @@ public sealed class LegacySuryun : LegacyKit
     private int version = -1, iconVersion;
     private double? acceptanceLeft; // seconds, while its box is open
 
-    public LegacySuryun() : base("Legacy training", 8) => dialog = new TrialDialog(this);
+    public LegacySuryun() : base("Legacy training", WindowOrder) => dialog = new TrialDialog(this);
 
     public static LegacySuryun? I => i is { Alive: true } ? i : null;
 

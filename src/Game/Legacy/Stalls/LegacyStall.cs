@@ -10,7 +10,6 @@ namespace VQ.Game.Legacy;
 public sealed partial class LegacyStall : LegacyKit
 {
     private const int SoldMsg = 2107, BoughtMsg = 2108;
-    private const int Order = 7, OrderOverBag = 9;
 
     private static LegacyStall? i;
 
@@ -23,7 +22,7 @@ public sealed partial class LegacyStall : LegacyKit
     private readonly StallSearchWindow search;
     private int version, drawn;
 
-    public LegacyStall() : base("Legacy stall", Order)
+    public LegacyStall() : base("Legacy stall", WindowOrder)
     {
         // Built in this order; later ones lie above earlier ones.
         var tables = new StallTables();
@@ -63,14 +62,15 @@ public sealed partial class LegacyStall : LegacyKit
     public static void ChangeDialogState()
     {
         if (Session is not { } stall || !Available) return;
-        if (stall.Kind == StallSession.KindNull) Get().OverBook().kind.Show();
+        if (stall.Kind == StallSession.KindNull) Get().kind.Show();
         else if (stall.Mine && !StallOpen) Get().ShowStall(stall);
     }
 
-    public static void OpenFind() => Get().OverBook().search.Show();
+    public static void OpenFind() => Get().search.Show();
 
     protected override void Tick()
     {
+        ItemDialog.KeepAboveBag(Root, StallOpen);
         if (!InWorld() || Session is not { } stall)
         {
             HideAll();
@@ -138,18 +138,10 @@ public sealed partial class LegacyStall : LegacyKit
         }
     }
 
-    // A window that an ability opens would be hidden behind the skill book, so put this root above it.
-    private LegacyStall OverBook()
-    {
-        Root.Canvas.Order = OrderOverBag;
-        return this;
-    }
-
     private void ShowStall(StallSession stall)
     {
         StallWindow next = stall.Kind == StallSession.KindBuy ? buying : selling;
         if (Shown != next) HideStall();
-        Root.Canvas.Order = Root.Portrait ? OrderOverBag : Order;
         next.Show();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class LegacyTitan : LegacyKit
     private (int Workshop, int Items) seen = (-1, -1);
     private bool testGauge;
 
-    public LegacyTitan() : base("Legacy titan", ItemDialog.Order)
+    public LegacyTitan() : base("Legacy titan", WindowOrder)
     {
         recall = new(this);
         inventory = new(this, pos => repair!.ClickWear(pos));
@@ -78,7 +78,7 @@ public sealed partial class LegacyTitan : LegacyKit
 
     protected override void Tick()
     {
-        ItemDialog.Arrange(Root);
+        ItemDialog.KeepAboveBag(Root);
         if (!InWorld())
         {
             HideAll();

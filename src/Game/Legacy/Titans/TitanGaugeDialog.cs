@@ -34,6 +34,7 @@ internal sealed class TitanGaugeDialog(LegacyKit kit, Action look) : TitanDialog
         var win = Kit.Root.Portrait
             ? Kit.FrameOnRoot(layout, Document, null, new Vector2(8, 203), scale: 0.9f)
             : Kit.FrameAt(layout, Document, null, place with { Y = HudLayout.HandheldPc ? 183 : HudLayout.WindowsHud ? place.Y : 142 });
+        win.Add<Canvas>().Order = LegacyKit.WindowOrder - 1; // a part of the HUD stays beneath every window
         Statics(layout, win, skip: ["TITAN_GUAGE_HPTEXT"]);
         bar = LegacyGauge.Of(layout, win, "TITAN_GUAGE_CHARLIFE", "TITAN_GUAGE_CHARLIFE");
         text = Value(layout, win, "TITAN_GUAGE_HPTEXT", "");

@@ -8,14 +8,13 @@ namespace VQ.Game.Windows;
 public sealed class MixInfoWindow
 {
     private const float Width = 760, Height = 600, Margin = 16, Inner = MixInfoList.Width;
-    private const int Order = 10;
 
     private static readonly Color line = Color.Bytes(130, 105, 63, 190), onlyMaterial = Color.Bytes(255, 214, 120);
 
     private static MixInfoWindow? open;
     private static RecipeBook? book;
 
-    private readonly Ui.Root root = Ui.CreateRoot("Mix info", Order);
+    private readonly Ui.Root root = Ui.CreateRoot("Mix info", LegacyKit.WindowOrder);
     private readonly Stack<int> history = [];
     private RectNode? win;
     private ScrollView? scroll;
@@ -49,6 +48,7 @@ public sealed class MixInfoWindow
         if (open is not { root.Go.Alive: true }) open = new();
         Book.Load();
         open.root.Go.Active = true;
+        open.root.Canvas.ToFront();
         open.root.Refresh();
         open.history.Clear();
         open.piece = Game?.Items.At(pos) is { } own && own.InfoIdx == itemIdx ? (itemIdx, own.Id) : null;

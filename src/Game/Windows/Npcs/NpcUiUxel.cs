@@ -9,7 +9,7 @@ public sealed class NpcUiUxel : INpcUi
     private const float TextSize = 14;
     private const float LargestScale = 1.5f, ScreenMargin = 32;
 
-    private readonly Ui.Root root = Ui.CreateRoot("Npc Talk", 9);
+    private readonly Ui.Root root = Ui.CreateRoot("Npc Talk", LegacyKit.WindowOrder);
     private INpcEvents? events;
     private NpcTalkModel? model;
     private RectNode? layer, panel;
@@ -52,7 +52,11 @@ public sealed class NpcUiUxel : INpcUi
         else CloseTalk();
     }
 
-    public void ShowTalk(NpcTalkModel model) => Set(model);
+    public void ShowTalk(NpcTalkModel model)
+    {
+        root.Canvas.ToFront();
+        Set(model);
+    }
 
     public void CloseTalk() => Set(null);
 

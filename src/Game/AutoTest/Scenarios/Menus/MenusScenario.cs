@@ -16,6 +16,25 @@ internal sealed class MenusScenario : ItemScenario
     private const int Right = 1; // mouse button
     private const int FirstBox = 53289, OptionTicket = 55640, PotionAt = 0;
 
+    // Two windows as AllWindows names them, and the one that lies in front once both are open, by the name of its place.
+    private static readonly (string Open, string Opens, string InFront)[] openings =
+    [
+        ("OptionsDialog", "character sheet", "character"),
+        ("OptionsDialog", "mall", "mall"),
+        ("OptionsDialog", "book of skills", "skills legacy"),
+        ("character sheet", "OptionsDialog", "OPTIONDLG"),
+        ("HeroRankingDialog", "JournalWindow", "QuestTotal"),
+        ("GuildMainWindow", "SellStallWindow", "STREETSTALL"),
+        ("mall", "LuckyDrawDialog", "LuckerDlg"),
+        ("LuckyDrawDialog", "book of skills", "skills legacy"),
+        ("forge", "GuildMainWindow", "Guild"),
+        ("recipes", "character sheet", "character"),
+        ("character sheet", "revival", "revive"),
+        ("revival", "OptionsDialog", "revive"),
+        ("revival", "ExitDialog", "EXITDLG"),
+        ("ExitDialog", "revival", "revive"),
+    ];
+
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
@@ -33,6 +52,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return PressEscape();
         yield return UseKeysBesideWindows();
         yield return OpenWindowsOverEachOther();
+        yield return OpenInPairs();
         yield return WriteLetter();
 
         Step("a new login opens nothing by itself, and keeps the box claimed");
@@ -303,6 +323,40 @@ internal sealed class MenusScenario : ItemScenario
         var bar = WindowMover.Find("quick bar")!.ScreenRect;
         for (var x = 1; x < 100; x++)
             Check(Hand.TopAt(new(bar.X + bar.Width * x / 100, bar.Center.Y)) != null, $"the quick bar has a hole at {x} %");
+    }
+
+    private IEnumerator OpenInPairs()
+    {
+        Step("the same in pairs; only the choice where to revive stays above what is opened later, except for the exit dialog");
+        var windows = AllWindows.List();
+        foreach (var (open, opens, inFront) in openings)
+        {
+            GameWindow[] pair = [Named(open), Named(opens)];
+            foreach (var window in pair)
+            {
+                window.Open();
+                yield return Pause(0.2f); // what opens by itself ignores clicks for a moment
+            }
+            yield return CheckInFront(inFront);
+            foreach (var window in pair) window.Close();
+            yield return null;
+        }
+
+        Step("an offer of the server and a context menu leave the windows in their order");
+        foreach (var (covered, brief) in new[] { ("HeroRankingDialog", "TourPopups"), ("OtherEquipDialog", "ContextMenu") })
+        {
+            GameWindow[] three = [Named(covered), Named("character sheet"), Named(brief)];
+            foreach (var window in three)
+            {
+                window.Open();
+                yield return Pause(0.2f);
+            }
+            three[^1].Close();
+            yield return CheckInFront("character");
+            foreach (var window in three) window.Close();
+        }
+
+        GameWindow Named(string name) => windows.First(window => window.Name.StartsWith(name, StringComparison.Ordinal));
     }
 
     private IEnumerator WriteLetter()

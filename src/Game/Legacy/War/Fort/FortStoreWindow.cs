@@ -28,7 +28,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
 
     public void Tick()
     {
-        Arrange();
+        KeepAboveBag(Kit.Root, Open);
         if (Open && covered != Busy) Redraw();
     }
 

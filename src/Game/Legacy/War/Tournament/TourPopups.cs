@@ -52,6 +52,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var both = BarArt.FromTop(Kit, "popups", new Vector2(Width, Bottom));
+        both.Add<Canvas>().Order = LegacyKit.WindowOrder + 1; // the hero's turn lasts a minute, so no window may cover it
         if (enter.Shown || join.Shown) DrawTournament(Ui.Stretch(Ui.Node(both, "tournament popup")), turn: enter.Shown);
         if (rally.Shown) DrawRally(Ui.Stretch(Ui.Node(both, "rally popup")));
         return both;
