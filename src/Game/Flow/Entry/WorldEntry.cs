@@ -103,7 +103,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         State = FlowState.Loading;
         Failed = false;
-        Flow.Reconnection.RememberChannel(session);
+        Flow.Reconnection.SettleChannel(session);
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);

@@ -40,10 +40,10 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
     }
 
     /// <summary>
-    /// Remembers the channel that the hero is on now. A gate may have changed it, and an instance may have a channel that is not in the
-    /// list.
+    /// Settles which channel the hero is on after an entry, and remembers it. A gate may have changed it, and an instance may have a
+    /// channel that is not in the list.
     /// </summary>
-    public void RememberChannel(WorldSession world)
+    public void SettleChannel(WorldSession world)
     {
         // The server takes the hero back into some instances, whatever channel was asked for.
         if (Running && world.MapNum != Flow.Choice.ChosenMap) world.Channel = channels.GetValueOrDefault(world.MapNum, world.Channel);
