@@ -1,5 +1,4 @@
 using VQ.Actors;
-using VQ.Game.Flow;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -18,7 +17,7 @@ public sealed class LegacyRight : LegacyKit
     private readonly FormationWindow formation;
     private readonly TourPopups popups;
     private readonly BracketWindow bracket;
-    private (string? Server, uint Hero) offersTo; // whom the pop-ups' offers were made to
+    private HeroIdentity offersTo; // whom the pop-ups' offers were made to
 
     public LegacyRight() : base("Legacy right icon bar", WindowOrder)
     {
@@ -135,7 +134,7 @@ public sealed class LegacyRight : LegacyKit
     // A hero who comes back after a lost connection keeps them.
     private void ForgetOffersToOthers()
     {
-        var hero = (GameFlow.I?.Server?.Address, Game?.HeroId ?? 0);
+        var hero = HeroIdentity.Of(Game?.HeroId ?? 0);
         if (hero != offersTo) popups.Forget();
         offersTo = hero;
     }
