@@ -47,6 +47,27 @@ public class QuickAndAbilityTests : GameTest
     }
 
     [Fact]
+    public void A_stack_in_a_storage_gives_its_cell_to_the_one_at_hand()
+    {
+        const ushort potion = 8000;
+        Lookups.IsStackable = id => id == potion;
+        ITEMBASE stored = new() { dwDBIdx = 3, wIconIdx = potion, Position = ItemTable.PyogukStart, QuickPosition = 0x0005 };
+        ITEMBASE carried = new() { dwDBIdx = 4, wIconIdx = potion };
+        Client.Items.Put(stored);
+        Client.Items.Put(carried);
+        Assert.Equal("1:101 10:60201 12:101", Bar);
+
+        Assert.True(Skills.QuickAdd(4, carried.Position, potion));
+        Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
+        Assert.Equal(("1:101 4:8000 10:60201 12:101", 0, 5), (Bar, stored.QuickPosition, carried.QuickPosition));
+
+        // One that comes back from a storage may have another cell on the same page.
+        Client.Items.Put(new() { dwDBIdx = 5, wIconIdx = potion, Position = 1, QuickPosition = 0x0303 });
+        Client.Items.Remove(carried.Position);
+        Assert.Equal(0x0305, ExpectMessage(MP.QUICK, P.MP_QUICK_SET_SYN, new MSG_QUICK_SET_SYN()).QuickPos);
+    }
+
+    [Fact]
     public void Refused_and_unasked_answers_leave_the_bar()
     {
         var refusals = new List<(QuickOp, int)>();

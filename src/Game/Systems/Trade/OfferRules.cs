@@ -46,7 +46,8 @@ public sealed class OfferRules(GameSystems hub) : ItemServicePart(hub)
     private bool OnQuickBar(ITEMBASE item, int kind) => kind switch
     {
         ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopIncantation or ItemKind.ShopSundries or ItemKind.ShopFlgName
-            or ItemKind.YoungYak => Items.All.Any(other => other.InfoIdx == item.InfoIdx && other.QuickPosition != 0),
+            or ItemKind.YoungYak => Items.All.Any(other =>
+                other.InfoIdx == item.InfoIdx && other.QuickPosition != 0 && !ItemTable.IsStored(other.Position)),
         ItemKind.ChangeLock => false,
         _ => item.QuickPosition != 0,
     };

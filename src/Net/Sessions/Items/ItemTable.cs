@@ -47,4 +47,7 @@ public static class ItemTable
     };
 
     public static bool IsWear(int pos) => Of(pos) is Weared or Weared2;
+
+    /// <summary>In the warehouse, the mall's storage or the pet's bag, where the hero can't use it.</summary>
+    public static bool IsStored(int pos) => Of(pos) is Pyoguk or Shop or PetInven;
 }

@@ -23,6 +23,14 @@ public static class QuickPos
     public static ushort Update(ushort packed, int page, int cell) =>
         (ushort)(Delete(packed, page) | (cell is >= 1 and <= Cells ? cell << Shift(page) : 0));
 
+    /// <summary>The cells of both; on a page where both have one, that of the first.</summary>
+    public static ushort Merge(ushort first, ushort second)
+    {
+        for (var page = 0; page < Pages; page++)
+            if (Cell(first, page) == 0) first = Update(first, page, Cell(second, page));
+        return first;
+    }
+
     public static int Slot(int page, int cell) => page * Cells + cell - 1;
 
     public static int PageOf(int slot) => slot / Cells;

@@ -32,7 +32,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         var current = QuickPos.Cell(source.Quick, page);
         if (current != 0) return Move(QuickPos.Slot(page, current), slot);
 
-        var old = Sources.Occupant(slot).GetValueOrDefault();
+        var old = Sources.Holder(slot).GetValueOrDefault();
         return Ask(QuickOp.Add, P.MP_QUICK_ADD_SYN, new MSG_QUICK_ADD_SYN
         {
             QuickPos = (ushort)slot,
@@ -48,7 +48,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     public bool Move(int from, int to)
     {
         if (from == to || !QuickPos.IsSlot(to) || Sources.Occupant(from) is not { } source) return false;
-        var target = Sources.Occupant(to) is { } other && other != source ? other : default;
+        var target = Sources.Holder(to) is { } other && other != source ? other : default;
         var page = QuickPos.PageOf(from);
         return Ask(QuickOp.Move, P.MP_QUICK_MOVE_SYN, new MSG_QUICK_MOVE_SYN
         {
@@ -79,7 +79,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         if (gone.QuickPosition == 0) return;
         if (Stacks(gone.wIconIdx) && Sources.ItemLike(gone.wIconIdx, gone) is { } heir)
         {
-            var cells = (ushort)(gone.QuickPosition | heir.QuickPosition);
+            var cells = QuickPos.Merge(gone.QuickPosition, heir.QuickPosition);
             var request = new MSG_QUICK_SET_SYN { QuickPos = cells, SrcPos = heir.Position, SrcItemIdx = heir.wIconIdx };
             Ask(QuickOp.Set, P.MP_QUICK_SET_SYN, request);
         }

@@ -27,6 +27,7 @@ internal sealed class QuickSources(GameClient game)
 
     public void ForgetAbility(int id) => abilities.Remove(id);
 
+    /// <summary>What the bar shows and uses in a slot.</summary>
     public QuickSource? Occupant(int slot)
     {
         if (!QuickPos.IsSlot(slot)) return null;
@@ -34,10 +35,14 @@ internal sealed class QuickSources(GameClient game)
             if (QuickPos.Holds(quick, slot)) return OfAbility(id);
         foreach (var art in game.Skills.All)
             if (QuickPos.Holds(art.QuickPosition, slot)) return Of(art);
-        foreach (var item in game.Items.All)
-            if (QuickPos.Holds(item.QuickPosition, slot)) return Of(item);
-        return null;
+        return ItemIn(slot, stored: false);
     }
+
+    /// <summary>
+    /// What has to leave a slot before something else is put there. A stack that lies in a storage may still have cells: it keeps its own
+    /// in the pet's bag, and takes over those of a stack that is merged into it.
+    /// </summary>
+    public QuickSource? Holder(int slot) => Occupant(slot) ?? ItemIn(slot, stored: true);
 
     /// <summary>What a request or an answer names by its place and number; null when the hero has no such thing there.</summary>
     public QuickSource? Find(int pos, int idx)
@@ -52,7 +57,8 @@ internal sealed class QuickSources(GameClient game)
     /// <summary>The stack that stands for all of a kind on a page: the one that is there already, else the first in the bag.</summary>
     public QuickSource? StackFor(int idx, int page)
     {
-        var stack = game.Items.All.FirstOrDefault(item => item.wIconIdx == idx && QuickPos.Cell(item.QuickPosition, page) != 0);
+        var stack = game.Items.All.FirstOrDefault(item =>
+            item.wIconIdx == idx && QuickPos.Cell(item.QuickPosition, page) != 0 && !ItemTable.IsStored(item.Position));
         return (stack ?? ItemLike(idx, null)) is { } found ? Of(found) : null;
     }
 
@@ -71,6 +77,13 @@ internal sealed class QuickSources(GameClient game)
         if (source.Kind == QuickPos.Item) game.Items.At(pos)!.QuickPosition = quick;
         else if (source.Kind == QuickPos.Mugong) game.Skills.At(pos)!.QuickPosition = quick;
         else abilities[idx - QuickPos.FirstAbility] = quick;
+    }
+
+    private QuickSource? ItemIn(int slot, bool stored)
+    {
+        foreach (var item in game.Items.All)
+            if (QuickPos.Holds(item.QuickPosition, slot) && ItemTable.IsStored(item.Position) == stored) return Of(item);
+        return null;
     }
 
     private static QuickSource Of(ITEMBASE item) => new(QuickPos.Item, item.Position, item.wIconIdx, item.QuickPosition);
