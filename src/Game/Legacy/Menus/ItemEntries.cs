@@ -22,7 +22,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
             yield return link;
             yield break;
         }
-        yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
+        yield return Entry(Use, () => hub.Bag.Queue.Use(pos));
         if (LegacyMixWindow.HasRecipe(item.InfoIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
         yield return MenuEntry.Line;

@@ -31,8 +31,8 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     public void Discard(int pos) => Do(pos, at => (nameof(Discard), ItemTable.Of(at)), Bag.Moves.Discard);
 
     /// <summary>
-    /// A key uses an item, which no open shop, trade or dialog takes instead. While the answer to that is awaited, the same key does
-    /// nothing.
+    /// A key or the item's menu uses an item, which no open shop, trade or dialog takes instead. While the answer to that is awaited,
+    /// the same item can't be used again.
     /// </summary>
     public void Use(int pos)
     {
