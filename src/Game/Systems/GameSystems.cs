@@ -22,10 +22,10 @@ public sealed partial class GameSystems : Component
         LegacyStall.Attach,
         LegacyFriend.Attach,
         LegacyNote.Attach,
-        LegacyGuild.Attach,
-        LegacyTitan.Attach, // a click in the bag goes to its windows before the two that follow
+        LegacyTitan.Attach, // a click in the bag goes to the first of these four that has a window for it
         LegacyItem.Attach,
         LegacyItem2.Attach,
+        LegacyGuild.Attach,
         LegacyPk.Attach,
         LegacyWanted.Attach,
         LegacyQuestTotal.Attach,

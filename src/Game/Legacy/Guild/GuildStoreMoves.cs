@@ -9,6 +9,9 @@ internal static class GuildStoreMoves
     private const int NeverStored = 32769; // a kind of item
     private const int NotFromOwnStore = 47, PetsItem = 1258, TitanRegistered = 1578;
 
+    /// <summary>Students may put items in, but take nothing out.</summary>
+    public static bool OnlyGives => Client.Guild.HeroRank == GuildSession.Student;
+
     private static GameClient Client => LegacyKit.Game!;
 
     private static GuildWarehouse Store => Client.Guild.Warehouse;

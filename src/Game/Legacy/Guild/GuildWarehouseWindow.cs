@@ -5,9 +5,11 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>One tab of the guild's warehouse and its money, beside the bag.</summary>
-internal sealed class GuildWarehouseWindow(LegacyKit kit) : StoreDialog(kit)
+internal sealed class GuildWarehouseWindow(LegacyKit kit) : StoreDialog(kit), IBagTaker
 {
     private const int Tabs = 2, AskDeposit = 230, AskWithdrawal = 231;
+
+    public bool HoldsItem => false;
 
     protected override string Document => "GuildWarehouse";
 
@@ -16,6 +18,17 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : StoreDialog(kit)
     private string Cells => $"GDW_TABDLG{Tab + 1}";
 
     private int FirstPosition => GuildSession.WarehouseStart + GuildSession.WarehouseCells * Tab;
+
+    public bool Takes(int pos) => Open && ItemTable.Of(pos) == ItemTable.Inventory;
+
+    public void Take(int pos)
+    {
+        var free = FirstFree();
+        // Elsewhere a double click wears or uses the item, so it must not give one away for good.
+        if (GuildStoreMoves.OnlyGives) GameMessages.Line("ศิษย์นำของออกจากคลังกิลด์ไม่ได้ ถ้าต้องการฝาก ให้ลากไอเทมไปวางในคลัง");
+        else if (free < 0) GameMessages.Line(Txt.StorePageFull);
+        else GuildStoreMoves.Put(pos, free);
+    }
 
     public void Begin()
     {

@@ -17,7 +17,8 @@ public sealed class BagQueue(GameSystems hub) : ItemServicePart(hub)
     private sealed record Entry(uint Item, Func<int, object?> Meaning, object? Meant, Action<int> Do, double Until, bool ByKey);
 
     private bool AnswerAwaited =>
-        Hub.Game is { Items.Busy: true } or { Items.Tidying: true } or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
+        Hub.Game is { Items.Busy: true } or { Items.Tidying: true } or { Guild.Warehouse.StorageMoving: true }
+            or { Trade: { State: ExchangeSession.Phase.Trading, Pending: true } };
 
     /// <inheritdoc cref="ItemActivation.Activate"/>
     public void Activate(int pos) => Do(pos, ActionKey, at => Bag.Activation.Activate(at, use: false));

@@ -11,11 +11,11 @@ public sealed class BagTakers(GameSystems hub)
     public bool Takes(int pos) => All().Any(taker => taker.Takes(pos));
 
     /// <summary>
-    /// The same for a right click. The pet's bag may stay open for hours, and whoever trades or sells shows items in the chat: these
-    /// windows leave the item's menu alone.
+    /// The same for a right click. The pet's bag may stay open for hours, and whoever trades, sells or stores for the guild shows items
+    /// in the chat: these windows leave the item's menu alone.
     /// </summary>
     public bool TakesRightClick(int pos) =>
-        All().Any(taker => taker is not (PetBag or ExchangePage or StallWindow) && taker.Takes(pos));
+        All().Any(taker => taker is not (PetBag or ExchangePage or StallWindow or GuildWarehouseWindow) && taker.Takes(pos));
 
     /// <returns>False when no window takes the cell's item, so that the item is used.</returns>
     public bool Take(int pos) => Offer(All(), pos);

@@ -154,8 +154,8 @@ internal sealed class GuildLifeScenario : PeopleScenario
         yield return Until(() => Guild.Warehouse.Storage.Count == 0 && ItemCount(Potion) == before, "the potions back, by right click");
         yield return Click("GuildWarehouse/GDW_WAREHOUSE2BTN");
         yield return Pause(0.4f);
-        yield return Hand.Drag(BagCell(0), Need("GuildWarehouse/cell 0"));
-        yield return Until(() => Guild.Warehouse.Storage.ContainsKey(570), "the potions on the second tab");
+        yield return Hand.Click(BagCell(0), times: 2);
+        yield return Until(() => Guild.Warehouse.Storage.ContainsKey(570), "the potions on the second tab, by double click");
         yield return Pause(0.2f);
         yield return DragThroughNews(Need("GuildWarehouse/cell 0"), BagCell(1));
         yield return Until(() => Guild.Warehouse.Storage.Count == 0 && ItemCount(Potion) == before, "the potions back, by dragging");

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -33,6 +34,7 @@ public sealed class CellTexts(GameSystems hub) : ItemServicePart(hub)
         if (Bag.Deal.Action(pos) is { } deal) return deal;
         if (At(pos) is not { } item) return null;
         var table = ItemTable.Of(pos);
+        if (table == ItemTable.Inventory && LegacyGuild.WarehouseOpen) return GuildStoreMoves.OnlyGives ? null : Txt.StoreDeposit;
         if (ItemTable.IsWear(pos) || table == ItemTable.PetWeared) return Txt.ItemTakeOff;
         if (ItemDb.Get(item.InfoIdx) is not { } info) return null;
 
