@@ -17,6 +17,7 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
     private ITEMBASE? item;
     private RectNode window = null!, room = null!;
     private RectNode? ghost;
+    private int pointer;
     private Action<ITEMBASE> takeOut = null!;
 
     /// <summary>Takes the position that the item comes from.</summary>
@@ -38,7 +39,8 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
 
     public void BeginDrag(PointerEvent e)
     {
-        if (item == null) return;
+        if (item == null || Dragging || e.Button != 0) return;
+        pointer = e.Id;
         if (Dropped != null) UiDrag.Begin(UiDrag.Item, item.Position);
         var picture = Ui.Img(room, "dragged item", Color.White with { A = 0.8f });
         picture.Sprite = ItemIcons.ForItem(item.InfoIdx);
@@ -49,14 +51,16 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
 
     public void Drag(PointerEvent e)
     {
-        if (ghost == null) return;
+        if (!Carries(e)) return;
         room.FromScreen(e.Position, out var at);
-        Ui.Box(ghost, at.X - room.Rect.X - GhostSide / 2, room.Rect.Top - at.Y - GhostSide / 2, GhostSide, GhostSide);
+        Ui.Box(ghost!, at.X - room.Rect.X - GhostSide / 2, room.Rect.Top - at.Y - GhostSide / 2, GhostSide, GhostSide);
     }
 
     public void EndDrag(PointerEvent e)
     {
-        if (!LetGo() || e.Cancelled) return;
+        if (!Carries(e)) return;
+        LetGo();
+        if (e.Cancelled) return;
         window.FromScreen(e.Position, out var at);
         if (!window.Rect.Contains(at)) takeOut(item!);
     }
@@ -71,14 +75,14 @@ internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, I
 
     protected override void OnDisabled() => LetGo();
 
-    /// <returns>False when nothing was dragged from here.</returns>
-    private bool LetGo()
+    private bool Carries(PointerEvent e) => ghost != null && e.Id == pointer;
+
+    private void LetGo()
     {
-        if (ghost == null) return false;
+        if (ghost == null) return;
         ghost.Destroy();
         ghost = null;
         Dragging = false;
         if (UiDrag.Kind == UiDrag.Item && UiDrag.Pos == item!.Position) UiDrag.End();
-        return true;
     }
 }
