@@ -194,7 +194,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public void Drag(PointerEvent e)
     {
-        if (!HasFocus) return;
+        if (!HasFocus || e.Button != 0) return;
         edit.MoveTo(CharacterAt(e), select: true);
         ShowText();
     }

@@ -81,6 +81,6 @@ internal sealed class DragOut : Component, IBeginDrag, IDrag, IEndDrag
 
     public void EndDrag(PointerEvent e)
     {
-        if (!e.Cancelled && From is { Alive: true } && !From.ScreenRect.Contains(e.Position)) Left?.Invoke();
+        if (e is { Button: 0, Cancelled: false } && From is { Alive: true } && !From.ScreenRect.Contains(e.Position)) Left?.Invoke();
     }
 }
