@@ -5,11 +5,9 @@ namespace VQ.Engine;
 /// <summary>
 /// Moves its content up and down inside its viewport, by wheel and by drag, and never beyond the content's ends.
 /// </summary>
-public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag
+public sealed class ScrollView : Component, IPointerScroll, IDrag
 {
     private const float Rounding = 0.001f;     // units that are lost on the way to the screen and back
-
-    private float grabbed;
 
     /// <summary>What is moved; it hangs from the viewport's top edge.</summary>
     public RectNode? Content { get; set; }
@@ -54,13 +52,10 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag
 
     public void PointerScroll(PointerEvent e) => Top -= e.Wheel * Sensitivity;
 
-    public void BeginDrag(PointerEvent e) => grabbed = Height(e);
-
+    /// <summary>By this pointer's own movement, since several fingers may lie on a list.</summary>
     public void Drag(PointerEvent e)
     {
-        var now = Height(e);
-        Top += now - grabbed;
-        grabbed = now;
+        if (Window.FromScreen(e.Position, out var to) && Window.FromScreen(e.Position - e.Delta, out var from)) Top += to.Y - from.Y;
     }
 
     protected override void OnFrame()
@@ -70,8 +65,6 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag
         var top = Offset(Content);
         if (top < 0 || top > Range) Top = top;
     }
-
-    private float Height(PointerEvent e) => Window.FromScreen(e.Position, out var local) ? local.Y : grabbed;
 
     /// <summary>How far the content's upper edge lies above the viewport's.</summary>
     private float Offset(RectNode content)
