@@ -266,8 +266,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
             Hud.Travel.Show(SellerMap);
             return;
         }
-        if (Clock.Unscaled < walkAt) return;
+        if (Clock.Unscaled < walkAt || world.Blocks.RefuseIfBlocked(HeroActions.Walk)) return;
         walkAt = Clock.Unscaled + WalkPause;
+        Hub.AutoHunt.StopHunt(); // it would lead the hero back
         world.MoveHeroToPerson(seller);
     }
 

@@ -71,13 +71,14 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         var box = terrain.Rt.Rect;
         if (e.Button != 0 || !terrain.Enabled || !terrain.Rt.FromScreen(e.Position, out var at) || !box.Contains(at)) return;
         if (Coordinates != null && Vector2.Distance(at, box.Center) > box.Width / 2) return;
+        if (World is not { } world || world.Blocks.RefuseIfBlocked(HeroActions.Walk)) return;
         if (Rt.FromScreen(e.Position, out var point) && PeopleAt(point, MarkerReach) is [var person, ..])
         {
-            World?.MoveHeroToPerson(person.Pos);
+            world.MoveHeroToPerson(person.Pos);
             return;
         }
         var goal = area.PlaceAt((at - box.Min) / box.Size);
-        World?.MoveHeroTo(new Vector3(goal.X, 0, goal.Y));
+        world.MoveHeroTo(new Vector3(goal.X, 0, goal.Y));
     }
 
     protected override void OnCreated()
