@@ -30,8 +30,8 @@ internal sealed class GuideProgress
 
     public GuideProgress(GameClient game, WorldSession hero)
     {
-        HeroId = hero.HeroId;
-        var stored = HeroSettings.Read(SettingsName, HeroId).Split(',');
+        Owner = HeroIdentity.Of(hero.HeroId);
+        var stored = HeroSettings.Read(SettingsName, hero.HeroId).Split(',');
         if (stepOption != null && !Dumps) Step = Parse<GuideStep>(stepOption) ?? GuideStep.Welcome;
         else if (stored is not [""])
         {
@@ -43,7 +43,7 @@ internal sealed class GuideProgress
         Remember(hero);
     }
 
-    public uint HeroId { get; }
+    public HeroIdentity Owner { get; }
 
     public GuideStep Step { get; private set; }
 
@@ -65,7 +65,7 @@ internal sealed class GuideProgress
         earnFirst = false;
         if (hero != null) Remember(hero);
         if (stepOption != null) return;
-        Settings.Set(HeroSettings.Key(SettingsName, HeroId), $"{(int)step},{icon}");
+        Settings.Set(HeroSettings.Key(SettingsName, Owner.Hero), $"{(int)step},{icon}");
         Settings.Save();
     }
 

@@ -57,7 +57,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         layer.Active = Game?.World != null && GameSystems.I is { Visible: true } && !(Ui.HandheldLayout && Hud.HuntWindowOpen);
         if (!layer.Active || Game is not { World: { } hero } game) return;
-        if (progress?.HeroId != hero.HeroId) progress = new(game, hero);
+        if (progress?.Owner != HeroIdentity.Of(hero.HeroId)) progress = new(game, hero);
         if (Clock.Unscaled >= checkAt) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
