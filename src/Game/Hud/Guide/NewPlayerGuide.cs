@@ -24,7 +24,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private NetActor? talkTo; // the NPC whom the step asks to talk to, once in sight
     private NetActor? firstMonster; // one that a new character can defeat; null while there is someone to talk to
     private GuidePage? closeFirst; // shown instead of the step's page while an open window would take the book
-    private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst,
+    private int? bookCell; // where the book to read lies on the bag's first page
+    private (GuideStep, GuideBook, int Goal, int Icon, GuidePage? CloseFirst, int? BookCell,
         bool ShopOpen, NetActor? PointsAt, bool TabClosed, bool InParty, bool CanPay, int Level)? drawn;
     private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
@@ -61,7 +62,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst,
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, closeFirst, bookCell,
             Hub.Shop.IsOpen, talkTo ?? firstMonster, tabClosed, InParty, CanPay, hero.Level);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
@@ -97,7 +98,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (at.Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) at.Advance(hero, Books, SellsBooks);
         talkTo = Hud.World is { MapNum: SellerMap, Ready: true } town ? FindNpc(town, at) : null;
         firstMonster = at.Step == GuideStep.Attack && talkTo == null ? FindFirstMonster(Hud.World!, hero.Level) : null;
-        closeFirst = at is { Step: GuideStep.Books, Book: GuideBook.Use } ? CloseFirst(Books.Held(at.Goal)) : null;
+        ITEMBASE[] held = at is { Step: GuideStep.Books, Book: GuideBook.Use } ? [.. Books.Held(at.Goal)] : [];
+        closeFirst = held.Length > 0 ? CloseFirst(held) : null;
+        bookCell = Array.Find(held, static book => book.Position < ItemTable.TabCells)?.Position;
     }
 
     private static GuidePage? CloseFirst(IEnumerable<ITEMBASE> books) =>
@@ -185,7 +188,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         GuideBook.Poor => GuidePage.Poor,
         GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Readable(goal), 5),
         GuideBook.Buy => ToBuy(goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing, Books.Readable(goal), 1),
-        _ => UsePage([.. Books.Held(goal)]),
+        _ => UsePage(Books.Held(goal)),
     };
 
     private string? FirstGoal()
@@ -222,15 +225,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         };
     }
 
-    private static GuidePage UsePage(ITEMBASE[] held)
+    private GuidePage UsePage(IEnumerable<ITEMBASE> held) => GuidePage.Use with
     {
-        var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
-        return GuidePage.Use with
-        {
-            Extra = Names(held.Select(book => (int)book.InfoIdx).Distinct(), 5),
-            Targets = [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
-        };
-    }
+        Extra = Names(held.Select(book => (int)book.InfoIdx).Distinct(), 5),
+        Targets = [$"Items:cell {bookCell?.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
+    };
 
     private static string Names(IEnumerable<int> books, int most) =>
         string.Join("  ·  ", books.Take(most).Select(book => GameLanguage.Name(ItemDb.Name(book))));
