@@ -177,6 +177,9 @@ public sealed class PetSession : GameSession
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
 
+    /// <summary>A pet that makes room for another one disappears without being sealed.</summary>
+    internal void OnGone(WorldObject seen) => OwnedOf(seen)?.bSummonning = 0;
+
     internal void TellImprovement(string text)
     {
         Notice = text;
