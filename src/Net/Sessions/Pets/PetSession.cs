@@ -52,6 +52,9 @@ public sealed class PetSession : GameSession
 
     public bool HorseMounted(uint itemId) => Summoned(itemId)?.Pet?.HorseMounted == true;
 
+    /// <summary>Whether the hero can mount this summoned pet now, or get off it.</summary>
+    public bool CanRideNow(PET_TOTALINFO pet) => HorseMounted(pet.PetSummonItemDBIdx) || pet is { bAlive: not 0, bRest: 0 };
+
     public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => improvement.Allows(pet, material);
 
     public void AddOwned(PET_TOTALINFO pet) => owned.TryAddBounded(pet.PetSummonItemDBIdx, pet);
