@@ -37,6 +37,7 @@ public sealed partial class WorldSync
     public bool MoveHeroToPerson(Vector3 placeCm) => Shown?.Walk.SendToPerson(placeCm) == true;
     public void MobileMove(Vector2 dir) => Stick.Push(dir, Shown);
     public void HeroMoveStop() => Current?.Walk.Stop();
+    public void StandStill() => Current?.Walk.StandStill();
     public bool SetManualRest(bool sit) => Current?.Rest.Set(sit) == true;
     public void SendLightfoot(ushort grade) => Current?.Lightfoot.Send(grade);
     public void SetLightfoot(ushort grade) => Current?.Lightfoot.Set(grade);

@@ -23,13 +23,19 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         Build();
     }
 
-    /// <summary>A hero killed by a player first decides about a call to the guild, and about a bounty.</summary>
+    /// <summary>
+    /// A hero killed by a player first decides about a call to the guild, and about a bounty. The exit dialog, the menu and a question
+    /// lie above the choice: a click that is meant for them must not revive the hero.
+    /// </summary>
     public override void Tick()
     {
+        if (panel == null) return;
         var shown = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
-        if (panel == null || panel.Active == shown) return;
+        var order = LegacyMacroWindows.ExitOpen || Hud.Menu.IsMenu || Hud.Asking ? HudOrder.CoveredRevive : HudOrder.Revive;
+        var appears = shown && (!panel.Active || order > panel.Canvas!.Order);
         panel.Active = shown;
-        if (shown && State == Choices) ClickGuard.Over(panel);
+        panel.Canvas!.Order = order;
+        if (appears && State == Choices) ClickGuard.Over(panel);
     }
 
     public override void Build()

@@ -42,7 +42,8 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     {
         AddMap(frame, Size);
         AddTitle(new Rect(2, 105, 124, 21));
-        TravelSpark.Attach(HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), Hud.ToggleLargeMap).Rt);
+        var expand = ClickGuard.After(frame, Hud.ToggleLargeMap); // a double tap would open the map and close it again
+        TravelSpark.Attach(HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), expand).Rt);
     }
 
     private void BuildRound()

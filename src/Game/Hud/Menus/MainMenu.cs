@@ -38,7 +38,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
     public void Open()
     {
         Close();
-        menu = HudKit.Overlay(Layer, "menu", HudOrder.Dialog); // the dead can open it over the choice where to revive
+        menu = HudKit.Overlay(Layer, "menu", HudOrder.Window);
         HudKit.Dim(menu, "dim", 0.34f, Close);
 
         var largest = HudLayout.NativeWindowsHud ? 0.7f : 1;

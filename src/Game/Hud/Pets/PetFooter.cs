@@ -26,7 +26,7 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
         var ridden = pets.HorseMounted(id);
         if (PetSession.CanMount(pet.PetKind))
             Button("pet ride", ridden ? "ลงจากสัตว์ขี่" : "ขึ้นขี่", 12, new(half + 7, y, half, 20),
-                () => page.Report(pets.RequestHorse(id, !ridden)));
+                pets.CanRideNow(pet) ? () => page.Report(pets.RequestHorse(id, !ridden)) : null);
 
         List<uint> summoned = [.. pets.Owned.Keys.Where(pets.IsSummoned).Order()];
         Arrow("◀", 5, -1);

@@ -22,6 +22,9 @@ internal static class HudOrder
     /// <summary>The choice where to revive must not lie behind what was open when the hero died.</summary>
     public const int Revive = Dialog;
 
+    /// <summary>The same while it lies beneath every window, because the player is about to leave or has to answer.</summary>
+    public const int CoveredRevive = Party;
+
     /// <summary>The lines in the upper middle lie over the guide's card, unless a window covers them.</summary>
     public const int Notices = 12;
 

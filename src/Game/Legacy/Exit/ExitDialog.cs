@@ -1,5 +1,4 @@
 using VQ.Game.Flow;
-using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 using static VQ.UiKit.LegacyKit;
@@ -18,7 +17,6 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "EXITDLG", Hide);
-        win.Add<Canvas>().Order = HudOrder.Dialog; // the dead can open it over the choice where to revive
         Statics(layout, win);
         Btn(layout, win, "EXT_BTN_EXITGAME", Quit);
         Btn(layout, win, "EXT_BTN_SELECTCHAR", BackToCharacters);

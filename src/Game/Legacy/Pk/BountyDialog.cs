@@ -11,6 +11,7 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private long? showAt;
     private string prize = "";
+    private uint killer;
 
     public bool Offered => Open || showAt != null;
 
@@ -22,7 +23,10 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void Offer(bool atOnce)
     {
-        if (Offered) return;
+        var last = Session?.MurdererId ?? 0;
+        if (Offered && last == killer) return;
+        Withdraw(); // the server takes a prize on the last killer only
+        killer = last;
         prize = "";
         if (atOnce) Show();
         else showAt = NetClock.Now() + Delay;
@@ -59,7 +63,8 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
     // The session refuses a prize that is out of range, with its notice.
     private void Confirm()
     {
-        if (Session?.RegistKillerSyn(uint.TryParse(prize, out var amount) ? amount : 0) == true) Close();
+        if (Session?.MurdererId != killer) Withdraw(); // the prize was meant for the one whom the window names
+        else if (Session.RegistKillerSyn(uint.TryParse(prize, out var amount) ? amount : 0)) Close();
     }
 
     private void Cancel()

@@ -19,7 +19,11 @@ internal sealed class StallKindDialog(LegacyKit kit, OwnTitle title) : LegacyWin
         var inBattle = game.Dungeon.BattleKind is PartyBattleKind.GuildTournament or PartyBattleKind.Siege;
         if (GameSystems.I is not { Trade.StallStateFree: true } hub || inBattle) Say(NotNowMsg);
         else if (hub.WorldView is { HeroInTitan: true }) Say(InTitanMsg);
-        else game.Stall.Open(kind, title.Text);
+        else
+        {
+            hub.WorldView?.StandStill(); // the server closes a stall whose owner walks away
+            game.Stall.Open(kind, title.Text);
+        }
     }
 
     protected override RectNode Build(LegacyLayout layout)

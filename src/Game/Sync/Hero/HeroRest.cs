@@ -23,8 +23,7 @@ internal sealed class HeroRest(Visit visit)
         }
         if (!Manual)
         {
-            visit.Walk.StopEverything();
-            visit.Sync.Stick.Overrule();
+            visit.Walk.StandStill();
             visit.Selection.Select(null);
         }
         Set(!Manual);

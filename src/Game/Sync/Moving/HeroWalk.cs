@@ -129,6 +129,17 @@ internal sealed class HeroWalk(Visit visit)
         Stop();
     }
 
+    /// <summary>
+    /// Prepares the hero for something that keeps them where they are: also ends a rest, and a stick that is pushed doesn't count
+    /// until it is turned.
+    /// </summary>
+    public void StandStill()
+    {
+        StopEverything();
+        visit.Sync.Stick.Overrule();
+        visit.Rest.StandUp();
+    }
+
     /// <summary>A path waits for the end of the current motion.</summary>
     public bool HasPendingPath => pendingPath != null;
 

@@ -18,7 +18,7 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     /// <summary>Something is open that the player uses with the mouse.</summary>
     private bool MouseNeeded => hub.OwnQuestion || hub.Incoming.Open || hub.WindowOpen || WindowMover.ClicksAwaited
-        || LegacyCharMenu.MenuOpen || hub.GameHud is { DialogOpen: true };
+        || LegacyCharMenu.MenuOpen || LegacyMacroWindows.ExitOpen || hub.GameHud is { DialogOpen: true };
 
     public void Toggle()
     {
@@ -38,7 +38,9 @@ public sealed class KeyboardWalk(GameSystems hub)
     {
         if (!On) return;
         Walk(typing ? Vector2.Zero : new(Axis(Key.A, Key.D), Axis(Key.S, Key.W)));
-        Lock(!typing && !MouseNeeded && Window.Focused);
+        // A press beside the chat line takes the keyboard from it. The mouse stays free until that click is over.
+        var clicking = !Window.PointerLocked && Input.MouseHeld(0);
+        Lock(!typing && !MouseNeeded && !clicking && Window.Focused);
         if (Window.PointerLocked && Input.MouseDelta != Vector2.Zero) world.RotateCamera(-Input.MouseDelta.X, Input.MouseDelta.Y);
     }
 

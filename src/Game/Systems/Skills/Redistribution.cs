@@ -47,6 +47,7 @@ public sealed class Redistribution(GameSystems hub)
             return;
         }
         hub.SkillUi.CloseWindow();
+        world.StandStill();
         game.Npc.StartDeal();
         Open = true;
         tab = 0;

@@ -65,7 +65,7 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
 
     private void OnRemove(uint id)
     {
-        Game.World?.Objects.Remove(id);
+        if (Game.World?.Objects.Remove(id, out var gone) == true) Game.Pets.OnGone(gone);
         Game.Stall.Forget(id);
         Removed?.Invoke(id);
     }

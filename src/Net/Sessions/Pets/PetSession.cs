@@ -52,6 +52,9 @@ public sealed class PetSession : GameSession
 
     public bool HorseMounted(uint itemId) => Summoned(itemId)?.Pet?.HorseMounted == true;
 
+    /// <summary>Whether the hero can mount this summoned pet now, or get off it.</summary>
+    public bool CanRideNow(PET_TOTALINFO pet) => HorseMounted(pet.PetSummonItemDBIdx) || pet is { bAlive: not 0, bRest: 0 };
+
     public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => improvement.Allows(pet, material);
 
     public void AddOwned(PET_TOTALINFO pet) => owned.TryAddBounded(pet.PetSummonItemDBIdx, pet);
@@ -176,6 +179,9 @@ public sealed class PetSession : GameSession
     }
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
+    /// <summary>A pet that makes room for another one disappears without being sealed.</summary>
+    internal void OnGone(WorldObject seen) => OwnedOf(seen)?.bSummonning = 0;
 
     internal void TellImprovement(string text)
     {

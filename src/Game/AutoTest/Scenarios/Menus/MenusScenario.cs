@@ -32,7 +32,7 @@ internal sealed class MenusScenario : ItemScenario
         ("character sheet", "revival", "revive"),
         ("revival", "OptionsDialog", "revive"),
         ("revival", "ExitDialog", "EXITDLG"),
-        ("ExitDialog", "revival", "revive"),
+        ("ExitDialog", "revival", "EXITDLG"),
     ];
 
     protected override IEnumerator Play()
