@@ -41,7 +41,7 @@ public class MultiplayerTests
     }
 
     [Fact]
-    public async Task A_hero_with_the_same_number_on_another_server_has_lists_of_their_own()
+    public async Task A_hero_with_the_same_number_on_another_server_has_lists_and_an_attack_mode_of_their_own()
     {
         const int find = 8001;
         await using var fixture = new MultiplayerFixture();
@@ -55,6 +55,7 @@ public class MultiplayerTests
         client.LogIn("Leader", "secret99");
         client.Enter();
         Assert.Equal([find], GameSystems.I.AutoHunt.Hunt.trash);
+        fixture.World.ToggleAutoAttackMode();
 
         client.Leave(toTitle: true);
         client.Until(FlowState.Login);
@@ -67,6 +68,7 @@ public class MultiplayerTests
         Assert.Equal(hero, fixture.Game.HeroId);
         Assert.True(list.Has(find));
         Assert.Empty(GameSystems.I.AutoHunt.Hunt.trash);
+        Assert.True(WorldSync.AutoAttackMode);
     }
 
     [Fact]
