@@ -170,7 +170,11 @@ public sealed partial class GameSystems : Component
         var entering = HeroIdentity.Of(client.HeroId);
         if (entering != hero) ForgetHero();
         hero = entering;
-        if (!known) features.Bind(client);
+        if (!known)
+        {
+            features.Bind(client);
+            client.LeavesMap += LegacyKit.LeaveMap;
+        }
         Hud.SetMobileHandlers(sync.MobileMove);
         features.Attach(client, sync);
     }

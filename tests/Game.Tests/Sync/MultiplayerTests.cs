@@ -196,8 +196,32 @@ public class MultiplayerTests
         Assert.Equal(after[3], after[^1]);
     }
 
+    [Fact]
+    public async Task Windows_notice_a_change_of_map_that_ends_in_the_frame_in_which_it_begins()
+    {
+        await using var fixture = new MultiplayerFixture();
+        var deliver = fixture.Game.Connection.PacketReceived!;
+        fixture.Game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (packet.Is(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK)) Thread.Sleep(100); // the next answer has come before the client looks
+            return taken;
+        };
+        var kit = new TravellersKit();
+        fixture.World.UsePortal((int)MultiplayerFixture.Gate);
+        fixture.Client.Until(() => fixture.World is { MapNum: 19, Ready: true }, "the other map");
+        Assert.True(kit.HasLeft);
+    }
+
     private static void Pass(ClientFixture client, double seconds)
     {
         for (var until = Clock.Real + seconds; Clock.Real < until;) client.Skip(Frame);
+    }
+
+    private sealed class TravellersKit() : LegacyKit("Traveller's kit", WindowOrder)
+    {
+        public bool HasLeft { get; private set; }
+
+        protected override void Tick() => HasLeft |= !InWorld();
     }
 }
