@@ -120,10 +120,11 @@ public sealed partial class GameFlow
         logoutDeadline.Set(LogoutTimeout);
     }
 
-    // Forgets the login and its password.
+    // Forgets the login with its password, and what the hero has heard and typed: others may play here next.
     internal void OnLoggedOut()
     {
         Reconnection.Forget();
+        Systems?.ForgetHero();
         LeaveToLogin();
     }
 

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Sync;
@@ -25,7 +26,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     private MapEntry? entry;
     private Routine? entering;
     private bool capWarned;
-    private uint lastHero;
+    private HeroIdentity lastHero;
 
     /// <summary>Null before the first entry into the world.</summary>
     public static WorldSync? I { get; private set; }
@@ -139,8 +140,9 @@ public sealed partial class WorldSync : Component, IHudEvents
     {
         Unload();
         if (client != subscribedGame) Listen(client);
-        if (world.HeroId != lastHero) AutoAttackMode = true; // the choice of another hero
-        lastHero = world.HeroId;
+        var hero = HeroIdentity.Of(world.HeroId);
+        if (hero != lastHero) AutoAttackMode = true; // the choice of another hero
+        lastHero = hero;
         MapNum = world.MapNum;
         Current = new Visit(this, client, world);
         entry = new MapEntry(Current);

@@ -5,8 +5,8 @@ namespace VQ.Game.Systems;
 
 /// <summary>
 /// One service of the world, owned by <see cref="GameSystems"/>: it has its own state, listens to its sessions and fills its
-/// window. It lives as long as the application, so whatever belongs to one connection or one character must be forgotten
-/// in <see cref="Bind"/> or <see cref="Attach"/>.
+/// window. It lives as long as the application, so what belongs to one hero must be forgotten in <see cref="ForgetHero"/>, what
+/// belongs to one connection in <see cref="Bind"/>, and what belongs to one map in <see cref="Attach"/>.
 /// </summary>
 public abstract class Feature(GameSystems hub)
 {
@@ -17,6 +17,12 @@ public abstract class Feature(GameSystems hub)
 
     /// <summary>The mirror of the server's world; null before the first entry into the world.</summary>
     protected WorldSync? World => Hub.WorldView;
+
+    /// <summary>
+    /// Another hero is about to enter the world, or the player has logged out. It is not called when a lost connection is replaced: the
+    /// same player goes on where they were.
+    /// </summary>
+    protected internal virtual void ForgetHero() { }
 
     /// <summary>
     /// A new connection: subscribe here, and hand the sessions their lookups. There is no need to unsubscribe, since a

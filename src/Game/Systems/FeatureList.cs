@@ -15,6 +15,8 @@ internal sealed class FeatureList
         return feature;
     }
 
+    public void ForgetHero() => Each(0, static (feature, _) => feature.ForgetHero());
+
     public void Bind(GameClient game) => Each(game, static (feature, game) => feature.Bind(game));
 
     public void Attach(GameClient game, WorldSync world) => Each((game, world), static (feature, to) => feature.Attach(to.game, to.world));

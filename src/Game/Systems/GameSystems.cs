@@ -50,6 +50,7 @@ public sealed partial class GameSystems : Component
     ];
 
     private readonly FeatureList features = new();
+    private HeroIdentity hero; // in the world, or last there
     private bool loadingTables;
 
     /// <summary>The instance; null before the first entry into the world.</summary>
@@ -160,16 +161,26 @@ public sealed partial class GameSystems : Component
         return hub;
     }
 
-    /// <summary>At every entry into the world. A connection that is known already keeps its subscriptions and its chat.</summary>
+    /// <summary>At every entry into the world. A connection that is known already keeps its subscriptions, and a hero their chat.</summary>
     public void Attach(GameClient client, WorldSync sync)
     {
         var known = client == Game;
         Game = client;
         WorldView = sync;
-        if (!known) features.Bind(client);
+        var entering = HeroIdentity.Of(client.HeroId);
+        if (entering != hero) ForgetHero();
+        hero = entering;
+        if (!known)
+        {
+            features.Bind(client);
+            client.LeavesMap += LegacyKit.LeaveMap;
+        }
         Hud.SetMobileHandlers(sync.MobileMove);
         features.Attach(client, sync);
     }
+
+    /// <inheritdoc cref="Feature.ForgetHero"/>
+    internal void ForgetHero() => features.ForgetHero();
 
     /// <inheritdoc cref="ChatLines.AddLine"/>
     public void AddLine(

@@ -63,6 +63,25 @@ public abstract partial class LegacyKit
     public static IEnumerable<LegacyWindow> OpenWindows() =>
         from kit in kits where kit.Alive from window in kit.windows where window.Open select window;
 
+    /// <summary>
+    /// Call it between two maps. A server that answers at once leaves no frame there, in which the kits would notice that the hero is
+    /// outside the world.
+    /// </summary>
+    public static void LeaveMap()
+    {
+        foreach (var kit in kits.Where(static kit => kit.Alive).ToArray())
+        {
+            try
+            {
+                kit.Tick();
+            }
+            catch (Exception e)
+            {
+                RepeatedErrors.Report(kit, nameof(LeaveMap), $"[VQ] {kit.GetType().Name} could not leave the map", e);
+            }
+        }
+    }
+
     /// <summary>One of the kit's windows keeps the hero's deal with an NPC going.</summary>
     protected bool AnyHoldsDeal => windows.Exists(static window => window is { Open: true, HoldsDeal: true });
 

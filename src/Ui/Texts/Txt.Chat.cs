@@ -44,6 +44,7 @@ public static partial class Txt
     public const string ChoosePlayerFirst = "เลือกผู้เล่นก่อน";
     public const string NoWarDeclaredHere = "ประกาศสงครามบนแผนที่นี้ไม่ได้";
 
+    public const string NoteKept = "เก็บจดหมายที่ยังไม่ได้ส่งไว้แล้ว: จดหมาย > เขียนจดหมาย";
     public const string FollowNotice = "กำลังติดตามคุณ";
     public const string RecallYou = "คุณ";
     public const string RecallNote = "เรียกคืนข้อความ";

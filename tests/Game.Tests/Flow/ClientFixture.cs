@@ -134,9 +134,9 @@ internal sealed class ClientFixture : IAsyncDisposable
         Until(FlowState.CharacterSelect);
     }
 
-    public void Enter(int channel = 0)
+    public void Enter(int channel = 0, int character = 0)
     {
-        Flow.OnEnterWorld(0);
+        Flow.OnEnterWorld(character);
         Until(FlowState.Channel);
         Flow.OnChannelChosen(channel);
         Until(FlowState.InWorld);

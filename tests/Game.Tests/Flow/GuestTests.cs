@@ -215,16 +215,19 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public async Task A_cut_line_is_not_mended_in_the_world_of_another_player()
+    public async Task A_cut_line_is_not_mended_in_the_world_of_another_player_whose_own_login_is_offered()
     {
         await using var client = new ClientFixture().Settle("Homely");
+        var there = new LoginForm { Id = "visitor1", Password = "secret99", Remember = true };
+        RememberedLogin.Save(there, client.Flow.Server!.Address + ServerEntry.JoinedMark);
         client.Front.Login.Id = "Homely";
         client.Flow.TestDropConnection();
         client.Until(FlowState.Login);
         SharedServer.IsOfAnotherPlayer = _ => true;
         client.Skip(1.1);
         Assert.Equal((FlowState.Login, Txt.WorldOfAnother), (client.Flow.State, client.Front.Dialog));
-        Assert.Equal((null, false, "", ""), (client.Flow.Net, client.Flow.Resuming, client.Front.Login.Id, client.Front.Login.Password));
+        Assert.Equal((null, false), (client.Flow.Net, client.Flow.Resuming));
+        Assert.Equal((there.Id, there.Password), (client.Front.Login.Id, client.Front.Login.Password));
     }
 
     /// <param name="own">Whether the accounts of the player's own world have the stored guest.</param>

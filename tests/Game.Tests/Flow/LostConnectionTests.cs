@@ -61,6 +61,37 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public async Task The_chat_goes_on_after_a_lost_connection_and_is_forgotten_for_another_hero_and_after_a_logout()
+    {
+        await using var client = new ClientFixture().Settle("Resident");
+        var (input, window) = (GameSystems.I!.ChatInput, GameSystems.I.ChatUi);
+        Write();
+        client.Flow.TestDropConnection();
+        client.Until(FlowState.Login);
+        client.Skip(1);
+        client.Until(FlowState.InWorld);
+        Assert.Equal(("@", "@half", 1), (input.TabPrefix(), window.InputText, window.LineCount));
+
+        client.Leave(toTitle: false);
+        client.Until(FlowState.CharacterSelect);
+        client.Create("Second");
+        client.Enter(character: 1);
+        Assert.Equal(("", "", 0), (input.TabPrefix(), window.InputText, window.LineCount));
+
+        Write();
+        client.Leave(toTitle: true);
+        client.Until(FlowState.Login);
+        Assert.Equal(("", "", 0), (input.TabPrefix(), window.InputText, window.LineCount));
+
+        void Write()
+        {
+            input.OnChatTab(ChatTab.Party);
+            window.PutBack("@half");
+            window.AddLine("psst", Color.White);
+        }
+    }
+
+    [Fact]
     public async Task A_map_that_is_granted_and_then_refused_costs_a_moment_and_not_the_game()
     {
         await using var client = new ClientFixture().Settle("Resident");

@@ -41,7 +41,7 @@ public class MultiplayerTests
     }
 
     [Fact]
-    public async Task A_hero_with_the_same_number_on_another_server_has_lists_of_their_own()
+    public async Task A_hero_with_the_same_number_on_another_server_has_lists_and_an_attack_mode_of_their_own()
     {
         const int find = 8001;
         await using var fixture = new MultiplayerFixture();
@@ -55,6 +55,7 @@ public class MultiplayerTests
         client.LogIn("Leader", "secret99");
         client.Enter();
         Assert.Equal([find], GameSystems.I.AutoHunt.Hunt.trash);
+        fixture.World.ToggleAutoAttackMode();
 
         client.Leave(toTitle: true);
         client.Until(FlowState.Login);
@@ -67,6 +68,7 @@ public class MultiplayerTests
         Assert.Equal(hero, fixture.Game.HeroId);
         Assert.True(list.Has(find));
         Assert.Empty(GameSystems.I.AutoHunt.Hunt.trash);
+        Assert.True(WorldSync.AutoAttackMode);
     }
 
     [Fact]
@@ -194,8 +196,32 @@ public class MultiplayerTests
         Assert.Equal(after[3], after[^1]);
     }
 
+    [Fact]
+    public async Task Windows_notice_a_change_of_map_that_ends_in_the_frame_in_which_it_begins()
+    {
+        await using var fixture = new MultiplayerFixture();
+        var deliver = fixture.Game.Connection.PacketReceived!;
+        fixture.Game.Connection.PacketReceived = packet =>
+        {
+            var taken = deliver(packet);
+            if (packet.Is(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK)) Thread.Sleep(100); // the next answer has come before the client looks
+            return taken;
+        };
+        var kit = new TravellersKit();
+        fixture.World.UsePortal((int)MultiplayerFixture.Gate);
+        fixture.Client.Until(() => fixture.World is { MapNum: 19, Ready: true }, "the other map");
+        Assert.True(kit.HasLeft);
+    }
+
     private static void Pass(ClientFixture client, double seconds)
     {
         for (var until = Clock.Real + seconds; Clock.Real < until;) client.Skip(Frame);
+    }
+
+    private sealed class TravellersKit() : LegacyKit("Traveller's kit", WindowOrder)
+    {
+        public bool HasLeft { get; private set; }
+
+        protected override void Tick() => HasLeft |= !InWorld();
     }
 }

@@ -130,19 +130,19 @@ public class GameClientTests : GameTest
     }
 
     [Fact]
-    public void Returning_to_character_selection_leaves_the_world_unless_refused()
+    public void Returning_to_character_selection_leaves_the_world_and_a_battle_there_unless_refused()
     {
         EnterWorld();
+        Client.GTour.StartBattle();
         Client.BackToCharacterSelect();
         Assert.Equal(GameState.WaitCharacterList, Client.State);
         Tell(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_NACK, new MSGBASE());
-        Assert.Equal(GameState.InWorld, Client.State);
+        Assert.Equal((GameState.InWorld, true), (Client.State, Client.GTour.Started));
 
         Client.BackToCharacterSelect();
         Tell(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE());
         SendList(); // on the running cipher
-        Assert.Equal(GameState.CharacterSelect, Client.State);
-        Assert.Null(Client.World);
+        Assert.Equal((GameState.CharacterSelect, null, false), (Client.State, Client.World, Client.GTour.Started));
     }
 
     [Fact]

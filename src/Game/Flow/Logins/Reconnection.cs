@@ -82,12 +82,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         typedId = form.Id;
         Flow.Login.Start(new LoginForm { Id = id!, Password = password!, Remember = form.Remember }, rememberForm: false);
         if (State == FlowState.Connecting) Busy(Txt.Reconnecting);
-        else
-        {
-            RestoreTypedId();
-            form.Password = "";
-            Forget();
-        }
+        else Forget(); // nothing was sent, and the login screen can be used as it stands
     }
 
     public void OnLoginFailed(LoginError e, long param)

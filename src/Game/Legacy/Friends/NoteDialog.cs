@@ -17,7 +17,8 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
     ];
 
     private readonly NoteDrafts drafts = new();
-    private uint writer; // whose drafts they are
+    private HeroIdentity writer; // whose drafts they are
+    private GameClient? connection; // over which the last notes were sent
     private string sender = "", readText = "", receiver = "", writeText = "";
     private uint noteId;
 
@@ -46,12 +47,12 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     public void OnDelivered(string to) => drafts.TakeSent(to);
 
-    /// <summary>The player can mend a refused note and send it again, unless they are at another one.</summary>
+    /// <summary>The player can mend a refused note and send it again. It doesn't open by itself, since they may be fighting by now.</summary>
     public void OnRefused(string to)
     {
         if (drafts.TakeSent(to) is not { } note) return;
         drafts.Keep(note);
-        if (!Open) Write(note.To);
+        GameMessages.Line(ChatClass.ToWhole, Txt.NoteKept);
     }
 
     public void OnDeleted()
@@ -77,13 +78,22 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
     private void Begin(int mode, string to)
     {
         Hide(); // keeps the draft, and the next note opens with the keyboard in it
-        var hero = LegacyKit.Game?.World?.HeroId ?? 0;
-        if (hero != writer) drafts.Clear();
-        writer = hero;
+        SettleDrafts();
         Mode = mode;
         (receiver, writeText) = mode == LegacyNote.WriteMode ? drafts.Take(to) : new("", "");
         Show();
         Kit.ToFront();
+    }
+
+    // The hero may be another one than the last time, or have lost the connection since.
+    private void SettleDrafts()
+    {
+        var game = LegacyKit.Game;
+        var hero = HeroIdentity.Of(game?.HeroId ?? 0);
+        if (hero != writer) drafts.Clear();
+        else if (game != connection) drafts.KeepUnanswered();
+        writer = hero;
+        connection = game;
     }
 
     private void KeepDraft()

@@ -35,6 +35,13 @@ internal sealed class NoteDrafts
         return note;
     }
 
+    /// <summary>Makes drafts of the notes that the server has not answered, because it no longer will.</summary>
+    public void KeepUnanswered()
+    {
+        drafts.AddRange(sent);
+        sent.Clear();
+    }
+
     public void Clear()
     {
         drafts.Clear();

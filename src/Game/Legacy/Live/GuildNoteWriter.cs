@@ -13,7 +13,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     private readonly UnconfirmedNotes unconfirmed = new();
     private ITEMBASE? paper;
     private string text = "";
-    private uint writer;
+    private HeroIdentity writer;
 
     protected override string Document => "GuildNote";
 
@@ -24,8 +24,9 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
         else if (item == null) Say(NoItem);
         else
         {
-            if (writer != game.HeroId) Forget();
-            writer = game.HeroId;
+            var hero = HeroIdentity.Of(game.HeroId);
+            if (hero != writer) Forget();
+            writer = hero;
             if (!Show()) return;
             paper = item;
             Kit.ToFront(); // it may have been open behind the bag
@@ -37,13 +38,6 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
         if (Items == null || unconfirmed.Confirm(Items) != text) return; // the player is already writing the next one
         text = "";
         Redraw();
-    }
-
-    public void Forget()
-    {
-        paper = null;
-        text = "";
-        unconfirmed.Clear();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -63,7 +57,13 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
             GameMessages.Line(Txt.TypeTextFirst, keep: true);
             return;
         }
-        if (LegacyKit.Game?.Guild.NoteSyn(text) == true) unconfirmed.Add(text, paper);
+        if (LegacyKit.Game is { } game && game.Guild.NoteSyn(text)) unconfirmed.Add(text, paper, game.Items);
         Hide();
+    }
+
+    private void Forget()
+    {
+        text = "";
+        unconfirmed.Clear();
     }
 }

@@ -95,7 +95,6 @@ public sealed class LegacyMisc4 : LegacyKit
         eventsSeen = 0;
         noteAcks = game.Guild.NoteAcks;
         sosCloses = game.Guild.SosCloses;
-        note.Forget();
     }
 
     private void OnLoginEvent(LiveMiscSession live)

@@ -94,12 +94,14 @@ public sealed class ChatLines : Feature
         Window.AddLine(text, type == GoldenMegaphone ? goldenMegaphoneColor : ChatRules.MegaphoneColor, announcement: true);
     }
 
-    protected internal override void Bind(GameClient game)
+    protected internal override void ForgetHero()
     {
-        Forget();
-        game.Chat.HeroReplaced += Forget;
-        game.Chat.Megaphone += Megaphone;
+        unseenNotice = null;
+        Window.Clear();
+        log.Clear();
     }
+
+    protected internal override void Bind(GameClient game) => game.Chat.Megaphone += Megaphone;
 
     // The flow greets the player ("reconnected", a guest's id) a frame before the window appears, and the server tells on arrival how
     // a quest has ended.
@@ -114,13 +116,6 @@ public sealed class ChatLines : Feature
         if (string.IsNullOrEmpty(text)) return;
         LastItemNotice = text;
         ItemNotices++;
-    }
-
-    private void Forget()
-    {
-        unseenNotice = null;
-        Window.Clear();
-        log.Clear();
     }
 
     private bool FilterAndLog(int cls, [NotNullWhen(true)] ref string? text, out uint link)

@@ -99,10 +99,16 @@ public sealed class ChatSubmission : Feature, IChatEvents
             : GameLanguage.Fill(Txt.ChatMuted, end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
     }
 
+    protected internal override void ForgetHero()
+    {
+        channels.WhisperTarget = "";
+        tab = ChatTab.All;
+        Window.SetTab(tab);
+        Window.SetInput("", open: false);
+    }
+
     protected internal override void Bind(GameClient game)
     {
-        Forget();
-        game.Chat.HeroReplaced += Forget;
         game.Chat.Line += NoteWhisperPartner;
         game.Chat.WhisperFailed += OnWhisperFailed;
         game.Chat.TooFast += OnTooFast;
@@ -112,14 +118,6 @@ public sealed class ChatSubmission : Feature, IChatEvents
     protected internal override void Attach(GameClient game, WorldSync world) => lastChatTime = LongAgo;
 
     protected internal override void Destroy() => WorldCamera.WheelTaken = null;
-
-    private void Forget()
-    {
-        channels.WhisperTarget = "";
-        tab = ChatTab.All;
-        Window.SetTab(tab);
-        Window.SetInput("", open: false);
-    }
 
     /// <param name="addressed">The client wrote the addressee, so a line that begins with "/" is a whisper and never a command.</param>
     private string? Submit(string? text, bool fromCode, bool addressed)

@@ -26,7 +26,6 @@ public sealed class IncomingQuestions : Feature
     private RectNode? layer;
     private double shownAt;
     private int skinVersion;
-    private uint hero;
 
     public IncomingQuestions(GameSystems hub) : base(hub) => root.Rt.Active = false;
 
@@ -82,16 +81,12 @@ public sealed class IncomingQuestions : Feature
         if (Find(owner) is { } question) End(question, null);
     }
 
+    protected internal override void ForgetHero() => Forget();
+
     protected internal override void Bind(GameClient game)
     {
         Forget();
         game.LeavesMap += RefuseRequests;
-    }
-
-    protected internal override void Attach(GameClient game, WorldSync world)
-    {
-        if (game.HeroId != hero) Forget(); // the questions were for another character
-        hero = game.HeroId;
     }
 
     protected internal override void Show(bool on)

@@ -27,9 +27,6 @@ public sealed partial class ChatSession : GameSession
 
     public string HeroName => Game.World?.HeroName ?? "";
 
-    /// <summary>Another character has entered the world on this connection.</summary>
-    public event Action? HeroReplaced;
-
     /// <summary>
     /// At every game-in. A map change keeps everything; another character starts without the last one's ban and whisper partners.
     /// </summary>
@@ -41,7 +38,6 @@ public sealed partial class ChatSession : GameSession
         MutedUntil = 0;
         partners = new();
         outbox.Clear();
-        HeroReplaced?.Invoke();
     }
 
     /// <summary>A line for everybody near the hero.</summary>

@@ -122,4 +122,10 @@ public sealed partial class GuildTournamentSession(GameClient game)
     public void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
 
     public void ChatGT(int msg, params object[] args) => Push(EventKind.ChatGT, msg, args);
+
+    protected internal override void LeaveWorld()
+    {
+        base.LeaveWorld();
+        Started = false; // a hero who leaves in a battle hears of no end
+    }
 }

@@ -13,7 +13,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private readonly UnconfirmedNotes unconfirmed = new();
     private string text = "";
-    private uint writer;
+    private HeroIdentity writer;
     private ITEMBASE? paper;
 
     public void Begin(CHARACTER_TOTALINFO hero, ITEMBASE? item)
@@ -24,8 +24,9 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
         else if (item == null) GuildText.Chat(NoItem);
         else
         {
-            if (writer != Guild.HeroId) Forget();
-            writer = Guild.HeroId;
+            var writing = HeroIdentity.Of(Guild.HeroId);
+            if (writing != writer) Forget();
+            writer = writing;
             paper = item;
             Show();
         }
@@ -55,7 +56,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
             GameMessages.Line(Txt.TypeTextFirst, keep: true);
             return;
         }
-        if (Client.Union.NoteSyn(text)) unconfirmed.Add(text, paper);
+        if (Client.Union.NoteSyn(text)) unconfirmed.Add(text, paper, Client.Items);
         paper = null;
         Hide();
     }
