@@ -61,7 +61,13 @@ public class QuickAndAbilityTests : GameTest
         Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
         Assert.Equal(("1:101 4:8000 10:60201 12:101", 0, 5), (Bar, stored.QuickPosition, carried.QuickPosition));
 
-        // One that comes back from a storage may have another cell on the same page.
+        // One that comes back from a storage may have the cell of something else, which stays where it is.
+        Client.Items.Put(new() { dwDBIdx = 6, wIconIdx = potion + 1, Position = 2, QuickPosition = 0x0002 });
+        Assert.True(Skills.QuickAdd(6, 2, potion + 1));
+        Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
+        Assert.Equal("1:101 4:8000 6:8001 10:60201 12:101", Bar);
+
+        // Or its own kind may have another cell on that page.
         Client.Items.Put(new() { dwDBIdx = 5, wIconIdx = potion, Position = 1, QuickPosition = 0x0303 });
         Client.Items.Remove(carried.Position);
         Assert.Equal(0x0305, ExpectMessage(MP.QUICK, P.MP_QUICK_SET_SYN, new MSG_QUICK_SET_SYN()).QuickPos);

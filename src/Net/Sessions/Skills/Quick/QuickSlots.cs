@@ -29,8 +29,9 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         var page = QuickPos.PageOf(slot);
         if (source.Kind == QuickPos.Item && Stacks(srcIdx)) source = Sources.StackFor(srcIdx, page) ?? source;
         if (source.Kind == QuickPos.Mugong && Game.Skills.At(srcPos)!.Sung == 0) return false;
-        var current = QuickPos.Cell(source.Quick, page);
-        if (current != 0) return Move(QuickPos.Slot(page, current), slot);
+        var cell = QuickPos.Cell(source.Quick, page);
+        // A stack that comes out of a storage may have a cell that now shows something else, which has to stay there.
+        if (cell != 0 && Sources.Occupant(QuickPos.Slot(page, cell)) == source) return Move(QuickPos.Slot(page, cell), slot);
 
         var old = Sources.Holder(slot).GetValueOrDefault();
         return Ask(QuickOp.Add, P.MP_QUICK_ADD_SYN, new MSG_QUICK_ADD_SYN
