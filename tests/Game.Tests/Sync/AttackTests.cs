@@ -7,6 +7,7 @@ namespace VQ.Game.Tests.Sync;
 public sealed class AttackTests() : FightTest(Tables)
 {
     private const int FirstBlow = 7;            // of bare hands
+    private const int Stance = 313;             // the ability that changes between war and peace
     private const ushort Palm = 701, Wave = 702, Blessing = 703, Hide = 704;
 
     private static void Tables()
@@ -101,6 +102,27 @@ public sealed class AttackTests() : FightTest(Tables)
         Assert.Empty(SkillsHeard());
         Seconds(0.2);                       // the request has timed out after 10 s
         Assert.Equal([8], SkillsHeard());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_fight_goes_on_after_an_order_or_a_stun_at_the_end_of_a_second_blow(bool stunned)
+    {
+        Monster(Wolf, 150);
+        Sync.AttackById(Wolf);
+        Begin(HeroId, FirstBlow, Hit(Wolf, 5));
+        Seconds(0.6);
+        Begin(HeroId, 8, Hit(Wolf, 5));
+        if (stunned)
+        {
+            Sync.AttackById(Wolf);
+            Sync.TestStun(1);
+        }
+        else Sync.UseTraining(new(Stance, 0, 0, 0, 0));
+        Assert.Equal([7, 8], SkillsHeard());
+        Seconds(1.2);
+        Assert.Single(SkillsHeard());
     }
 
     [Fact]

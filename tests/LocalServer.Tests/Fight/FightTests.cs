@@ -152,6 +152,7 @@ public class FightTests
             TestServer.Skip(seconds: 1);
             Assert.Equal(260u, server.Invoke(LifeAfterTick)); // the player may still be looking at the loading screen
         }
+        var watcher = server.EnterNewPlayer("Watcher");
         game.MoveTo(start.ToWire(), start.ToWire());
         foreach (var (request, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
         {
@@ -162,6 +163,7 @@ public class FightTests
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             server.Until(() => game.World!.Life > 0, "life");
             Assert.Equal(life, game.World!.Life);
+            server.Until(() => watcher.Game.World!.Find(game.HeroId)!.Character!.TotalInfo.Life == life, "others to see his life");
             var refused = Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK);
             game.Send(MP.CHAR_REVIVE, request, new MSGBASE(game.HeroId));
             server.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > refused, "the refusal");

@@ -35,9 +35,10 @@ public abstract class Fighter : Being
     /// <summary>Adds a lasting skill. It stays until its time is over or the same skill is used again.</summary>
     public void AddLastingSkill(LastingSkill skill)
     {
-        if (lasting.Find(other => other.Skill == skill.Skill) is { } old) RemoveSkill(old);
+        var renewed = lasting.Find(other => other.Skill == skill.Skill);
         lasting.Add(skill);
         SkillsChanged();
+        if (renewed != null) RemoveSkill(renewed); // last, or the life and mana that the skill adds would be cut off
     }
 
     /// <summary>The most that any skill on this fighter adds to one of its strengths.</summary>

@@ -80,6 +80,8 @@ public sealed partial class Hero
         Walk = Walk.Standing(spot);
         TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = spot.ToWire() });
         TellLife(); // the revival message doesn't contain the life
+        var (protocol, appearance) = AppearanceMessage(World.Now, arriving: false);
+        TellWitnesses(MP.USERCONN, protocol, appearance); // without it, other clients show a full life
     }
 
     /// <summary>Adds life and mana, up to their maximum, and tells the player.</summary>

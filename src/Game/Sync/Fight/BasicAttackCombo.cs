@@ -16,7 +16,7 @@ internal sealed class BasicAttackCombo(Visit visit)
     public bool Paused => Clock.Time < pauseUntil;
 
     /// <summary>Without input from the player, the hero attacks twice and then pauses.</summary>
-    public bool ContinuesAutomatically => !Paused && Step is < 2 or Outside;
+    public bool PauseDue => Step >= 2;
 
     public void OnStruck(SkillRow blow) => Step = blow.ComboNum;
 

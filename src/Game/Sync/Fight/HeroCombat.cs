@@ -161,10 +161,9 @@ internal sealed class HeroCombat(Visit visit)
 
     public void Step()
     {
-        var ended = Request.Due;
-        if (ended) Request.End();
+        if (Request.Due) Request.End();
         if (!InSkill && RunQueuedOrder()) return;
-        if (ended ? FinishBlow() : PrepareBlow()) TryAttack();
+        if (PrepareBlow()) TryAttack();
     }
 
     /// <summary>
@@ -183,15 +182,6 @@ internal sealed class HeroCombat(Visit visit)
         return true;
     }
 
-    private bool FinishBlow()
-    {
-        var driven = blowQueued;
-        blowQueued = false;
-        if (driven || Target == null || Combo.Step <= 1) return Target != null;
-        Combo.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
-        return false;
-    }
-
     private bool PrepareBlow()
     {
         if (Approach is { Running: true, Intended: { } intended })
@@ -206,7 +196,11 @@ internal sealed class HeroCombat(Visit visit)
             return false;
         }
         if (InSkill) return false;
-        return Approach.Running ? ContinueApproach(target) : Combo.ContinuesAutomatically;
+        if (Approach.Running) return ContinueApproach(target);
+        // The last blow may have ended some frames ago, with another order or a stun.
+        if (blowQueued || !Combo.PauseDue) return true;
+        Combo.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
+        return false;
     }
 
     private void ApproachForSkill(IntendedSkill intended)

@@ -22,6 +22,10 @@ internal sealed class SkillCasting(Visit visit)
 
     private HeroCombat Combat => visit.Combat;
 
+    private static string WeaponText => WorldSync.Msg(WrongWeapon, Txt.SkillWeapon);
+
+    private static string HiddenText => WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden);
+
     private int Stage => visit.Session.Hero?.ChrTotalInfo.Stage ?? 0;
 
     /// <param name="fromWindow">Whether the player has pressed a button of the skill itself. A quick slot or a helper passes false.</param>
@@ -76,12 +80,11 @@ internal sealed class SkillCasting(Visit visit)
         if (!CanBeAimed(intended)) return CastOutcome.Ignored;
         if (!s.FitsWeapon(visit.Hero.Weapon))
         {
-            Say(WorldSync.Msg(WrongWeapon, Txt.SkillWeapon));
+            Say(WeaponText);
             if (visit.Selection.Selected is { IsMonster: true, Living: true } monster) Combat.StartAttack(monster);
             return CastOutcome.Refused;
         }
-        var side = WrongSideMessage(s);
-        if (side != 0) return Refuse(ItemDb.Printf(WorldSync.Msg(WrongSide, "%s"), ItemDb.Msg(side)));
+        if (SideText(s) is { } side) return Refuse(side);
 
         if (target != null && !Combat.Approach.Reaches(target, visit.Reach.Of(s)))
         {
@@ -102,6 +105,14 @@ internal sealed class SkillCasting(Visit visit)
     }
 
     public void Abort() => preCast = null;
+
+    /// <summary>What the player would be told if the hero used this skill now, whatever its target; null for nothing.</summary>
+    public string? WhyRefused(SkillInfo s)
+    {
+        if (ForbiddenWhileHidden(s)) return HiddenText;
+        visit.Checks.Allow(s, visit.Game.Skills.LevelOf(s.Index), out var why);
+        return why ?? (s.FitsWeapon(visit.Hero.Weapon) ? SideText(s) : WeaponText);
+    }
 
     /// <summary>Tells the player that the client itself refuses a skill.</summary>
     public void Say(string text)
@@ -151,15 +162,19 @@ internal sealed class SkillCasting(Visit visit)
     /// <summary>Whether the hero is hidden and can't use this skill: only skills for special states are allowed then.</summary>
     private bool ForbiddenWhileHidden(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
 
-    /// <summary>Some skills belong to one of the two paths that a hero can take: the message for a wrong one, else 0.</summary>
-    private int WrongSideMessage(SkillInfo s) => SkillDb.StageSide(s.Index) switch
+    /// <summary>Some skills belong to one of the two paths that a hero can take: the refusal for a wrong one, else null.</summary>
+    private string? SideText(SkillInfo s)
     {
-        2 when (Stage & StageOtherSide) != 0 => OnlyOtherSide,
-        1 when (Stage & StageOneSide) != 0 => OnlyOneSide,
-        _ => 0,
-    };
+        var side = SkillDb.StageSide(s.Index) switch
+        {
+            2 when (Stage & StageOtherSide) != 0 => OnlyOtherSide,
+            1 when (Stage & StageOneSide) != 0 => OnlyOneSide,
+            _ => 0,
+        };
+        return side == 0 ? null : ItemDb.Printf(WorldSync.Msg(WrongSide, "%s"), ItemDb.Msg(side));
+    }
 
-    private CastOutcome RefuseHidden() => Refuse(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
+    private CastOutcome RefuseHidden() => Refuse(HiddenText);
 
     private CastOutcome Refuse(string? why)
     {

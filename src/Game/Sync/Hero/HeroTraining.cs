@@ -25,6 +25,8 @@ internal sealed class HeroTraining(Visit visit)
         if (entry.EffectKind == TrainingEntry.Social
             && (visit.Titans.Rides(visit.Session.HeroId) || visit.Hero.Moving || visit.Rest.Manual || Clock.Unscaled < nextSocietyAction))
             return;
+        // The hero sits at their own stall, and would stand up.
+        if (visit.Game.Stall.Mine && entry is { EffectKind: TrainingEntry.Social } or { Id: RestCommand }) return;
         switch (entry)
         {
             case { Id: RestCommand }: visit.Rest.Toggle(); break;

@@ -95,7 +95,7 @@ internal sealed partial class Visit : IDisposable
         Boundary.Step();
         Life.Step();
         Lightfoot.Restore();
-        if (Hero.Moving && Hero.Engraving) Walk.StopEverything();
+        if (Hero.Moving && (Hero.Engraving || Hero.Trading)) Walk.StopEverything();
         if (!Hero.Moving && Session.Hero?.SendMoveInfo.KyungGongIdx > 0) Lightfoot.Send(0);
         Scene.SetHeroSpeed(HeroSpeed.Speed());
         Preview.Step();

@@ -10,6 +10,7 @@ internal sealed class HuntCasts(Visit map, HuntSettings settings)
     private const int StageHwa = 64, StageGeuk = 128;
 
     private readonly double[] helperDue = new double[HuntSettings.Helpers];
+    private readonly HashSet<int> refused = []; // skills that the hero couldn't use, and the player has been told why
     private int attackCursor;
 
     private SkillSession Skills => map.Game.Skills;
@@ -84,7 +85,16 @@ internal sealed class HuntCasts(Visit map, HuntSettings settings)
         return null;
     }
 
-    private bool Ready(SkillInfo skill) => map.Hunt.SkillTargetValid(skill.Index) && map.Checks.CooldownFraction(skill.Index) <= 0;
+    private bool Ready(SkillInfo skill) =>
+        map.Hunt.SkillTargetValid(skill.Index) && map.Checks.CooldownFraction(skill.Index) <= 0 && Allowed(skill);
+
+    /// <summary>Asks first, because each attempt would tell the player again.</summary>
+    private bool Allowed(SkillInfo skill)
+    {
+        if (map.Casting.WhyRefused(skill) is not { } why) return true;
+        if (refused.Add(skill.Index)) map.Casting.Say(why);
+        return false;
+    }
 
     private bool Cast(SkillInfo skill) =>
         map.Casting.Use(skill.Index, fromWindow: false) is not (CastOutcome.Refused or CastOutcome.Ignored);

@@ -13,7 +13,7 @@ public static class SkillTooltip
     private const int Sword = 1;
     private const int DamageCode = 52, LeastCode = 13, MostCode = 14;
     private const float CellCm = 51.2f;
-    private const string ReachInCells = "รัศมีโจมตี : {0} ช่อง";
+    private const string ReachInCells = "รัศมีโจมตี : {0} ช่อง", Radius = "รัศมีพื้นฐาน {0} ซม.";
 
     public static readonly Color SungColor = Color.Bytes(255, 255, 200), StatColor = Color.Bytes(255, 255, 0);
     public static readonly Color TimeColor = Color.Bytes(0, 200, 255), StateColor = Color.Bytes(230, 232, 38);
@@ -91,7 +91,7 @@ public static class SkillTooltip
     private static TipLine[] Reach(SkillInfo s) => s.Range == 0 ? [Line(TipColor.ExtraAttr, OnOneself)] :
     [
         Line(TipColor.ExtraAttr, s.WeaponKind == Sword ? SwordRange : Range, s.Range),
-        s.TargetRange != 0 ? Line(TipColor.ExtraAttr, Range, s.TargetRange) : Line(TipColor.ExtraAttr, OneTarget),
+        s.TargetRange != 0 ? new(GameLanguage.Fill(Radius, s.TargetRange), TipColor.ExtraAttr) : Line(TipColor.ExtraAttr, OneTarget),
     ];
 
     private static IEnumerable<TipLine> Effects(SkillInfo s, int level)
