@@ -111,9 +111,10 @@ public class ChatWindowTests : UiTest, IChatEvents
     }
 
     [Fact]
-    public void A_rebuild_keeps_the_log_the_typed_text_and_the_keyboard()
+    public void A_rebuild_keeps_the_log_the_notice_the_typed_text_and_the_keyboard()
     {
         Say(2);
+        chat.SmallNotice("Connected again", Color.White);
         chat.SetInput("half a", open: true);
         var before = Named(Boot.Root!, "input");
         Settings.Set("vq.interface.percent", 80);
@@ -122,6 +123,7 @@ public class ChatWindowTests : UiTest, IChatEvents
         Frames();
         Assert.False(before.Alive);
         Assert.Equal(("half a thought", "1 0"), (chat.InputText, Rows()));
+        Assert.Equal("Connected again", Named(Boot.Root!, "small notice").Get<Label>()!.Text);
 
         UiEvents.Focus(null); // the player has clicked into the world
         Settings.Set("vq.interface.percent", 90);

@@ -15,4 +15,14 @@ public sealed class NoteDraftTests
         Assert.Equal("the second", drafts.TakeSent("Bob")!.Text);
         Assert.Equal(["the first", "half of a third", ""], [drafts.Take("Bob").Text, drafts.Take("").Text, drafts.Take("Bob").Text]);
     }
+
+    [Fact]
+    public void What_was_written_last_comes_before_a_note_that_was_never_answered()
+    {
+        var drafts = new NoteDrafts();
+        drafts.Send(new("Bob", "sent"));
+        drafts.Keep(new("Ann", "half written"));
+        drafts.KeepUnanswered();
+        Assert.Equal(["half written", "sent"], [drafts.Take("").Text, drafts.Take("").Text]);
+    }
 }

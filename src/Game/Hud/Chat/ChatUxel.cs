@@ -13,6 +13,7 @@ public sealed class ChatUxel : IChatUi
     private readonly ChatTyping typing;
     private readonly ClickReader rightClicks = new(button: 1);
     private readonly CentreNotices notices;
+    private readonly TabNotice skillNotice = new("skill notice", seconds: 2.8), smallNotice = new("small notice", seconds: 4, wraps: true);
     private IChatEvents? events;
     private int tab;
     private int skinVersion;
@@ -24,7 +25,6 @@ public sealed class ChatUxel : IChatUi
     private ChatRows rows = null!;
     private ChatTabBar tabs = null!;
     private ChatBalloons balloons = null!;
-    private TabNotice skillNotice = null!, smallNotice = null!;
 
     public ChatUxel()
     {
@@ -234,8 +234,8 @@ public sealed class ChatUxel : IChatUi
         tabs.Highlight(tab);
         // On devices with a stick, the longer notice is the lower one, so that it does not cover the stick.
         var stick = !HudLayout.WindowsHud || HudLayout.HandheldPc;
-        skillNotice = new TabNotice(panels.Tabs, "skill notice", above: stick ? 32 : 2, seconds: 2.8);
-        smallNotice = new TabNotice(panels.Tabs, "small notice", above: stick ? 2 : 32, seconds: 4, wraps: true);
+        skillNotice.Build(panels.Tabs, stick ? 32 : 2);
+        smallNotice.Build(panels.Tabs, stick ? 2 : 32);
         typing.Build(panels.Input, hadKeyboard);
     }
 

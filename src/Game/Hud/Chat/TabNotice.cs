@@ -2,12 +2,27 @@ namespace VQ.Game.Hud;
 
 /// <summary>A notice above the chat's tabs, for a few seconds. Its text comes in the player's language.</summary>
 /// <param name="wraps">Whether a long notice wraps and grows upwards, because it would run under the quick bar otherwise.</param>
-internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds, bool wraps = false)
+internal sealed class TabNotice(string name, double seconds, bool wraps = false)
 {
     private const float Inset = 8, Height = 24;
 
+    private RectNode tabs = null!;
+    private float above;
     private LocalizedLabel? label;
     private double until;
+
+    /// <summary>Moves the notice to new tabs, because the screen, the language or the skin has changed.</summary>
+    public void Build(RectNode newTabs, float newAbove)
+    {
+        var shown = label is { Enabled: true } ? label : null;
+        tabs = newTabs;
+        above = newAbove;
+        label = null;
+        if (shown == null) return;
+        var end = until;
+        Show(shown.Text, shown.Color, shown.Rt.Scale.X);
+        until = end;
+    }
 
     public void Show(string text, Color color, float scale = 1)
     {

@@ -38,7 +38,7 @@ internal sealed class NoteDrafts
     /// <summary>Makes drafts of the notes that the server has not answered, because it no longer will.</summary>
     public void KeepUnanswered()
     {
-        drafts.AddRange(sent);
+        drafts.InsertRange(0, sent); // behind what the player has written since
         sent.Clear();
     }
 
