@@ -6,9 +6,7 @@ public sealed class WorldCameraTests : IDisposable
 
     public WorldCameraTests()
     {
-        Input.Reset();
-        Screen.Dpi = 0;
-        (Screen.Width, Screen.Height) = (1280, 720);
+        CleanSlate.Wipe();
         var node = new Node("camera");
         node.Add<Camera>();
         camera = node.Add<WorldCamera>();
