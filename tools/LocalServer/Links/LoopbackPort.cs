@@ -74,7 +74,8 @@ public sealed class LoopbackPort : IDisposable
             {
                 var socket = await listener.AcceptSocketAsync();
                 socket.NoDelay = true; // fails on some systems if the client has already left
-                return socket;
+                if (!closed) return socket;
+                socket.Dispose(); // otherwise the server would wait for this client at its end
             }
             catch (SocketException e) when (!closed)
             {
