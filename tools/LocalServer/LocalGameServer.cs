@@ -67,10 +67,10 @@ public sealed class LocalGameServer : IAsyncDisposable
         var webGateway = new Gateway(options.InWindow ? WebSocketHandshake.NameInWindow : WebSocketHandshake.ServerName,
             GatewayPort, [LoginPort, AgentPort]);
         running = Task.WhenAll(
-            thread.Run(() => login.Serve(loginServer.Serve)),
-            thread.Run(() => agent.Serve(agentServer.Serve)),
-            thread.Run(() => gateway.Serve(webGateway.Serve)),
-            thread.Run(world.Run));
+            RunPart("login server", () => login.Serve(loginServer.Serve)),
+            RunPart("agent server", () => agent.Serve(agentServer.Serve)),
+            RunPart("web gateway", () => gateway.Serve(webGateway.Serve)),
+            RunPart("world", world.Run));
     }
 
     public int LoginPort => login.Number;
@@ -176,5 +176,18 @@ public sealed class LocalGameServer : IAsyncDisposable
     {
         await Stop();
         bookLock.Dispose();
+    }
+
+    // When one part fails, the others go on, and the accounts are still saved at the end.
+    private async Task RunPart(string part, Func<Task> work)
+    {
+        try
+        {
+            await thread.Run(work);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[server] the {part} has stopped; start the server again", e);
+        }
     }
 }

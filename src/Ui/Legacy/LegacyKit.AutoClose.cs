@@ -20,6 +20,9 @@ public abstract partial class LegacyKit
     /// <summary>Whether Escape closes a window together with the other dialogs.</summary>
     public static bool ClosesWithAll(WindowMover window) => autoClose.Exists(dialog => window.LiesIn(dialog.Frame));
 
+    /// <summary>Whether a dialog is open that Escape closes. Not all of them are windows that can be moved.</summary>
+    public static bool AnyAutoClose => autoClose.Exists(static dialog => dialog.Frame is { Alive: true, ActiveInHierarchy: true });
+
     /// <summary>Closes one dialog, if Escape closes it.</summary>
     public static void CloseAutoClose(RectNode frame)
     {

@@ -9,7 +9,8 @@ public class LoopbackPortTests
     {
         int inside = 0, most = 0;
         var port = new LoopbackPort(0, "test");
-        var running = new ServerThread().Run(() => port.Serve(async socket =>
+        var thread = new ServerThread();
+        var running = thread.Run(() => port.Serve(async socket =>
         {
             most = Math.Max(most, ++inside);
             await socket.ReceiveAsync(new byte[1]);
@@ -22,7 +23,12 @@ public class LoopbackPortTests
         Assert.True(SpinWait.SpinUntil(() => inside == 1, TimeSpan.FromSeconds(20)));
         Assert.InRange(most, 1, 250);
 
-        port.Dispose();
-        await running;
+        using var last = await thread.Invoke(() =>
+        {
+            var client = new TcpClient("127.0.0.1", port.Number); // just before the port closes
+            port.Dispose();
+            return client;
+        });
+        await running.WaitAsync(TimeSpan.FromSeconds(20));
     }
 }

@@ -96,6 +96,18 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_friend_leads_the_party_of_a_master_who_was_deleted()
+    {
+        Found(annika);
+        Invite(bruno);
+        var master = annika.HeroId;
+        annika.BackToCharacterSelect();
+        server.Until(() => annika.State == GameState.CharacterSelect, "her list");
+        annika.DeleteCharacter(master);
+        server.Until(() => bruno.Dungeon is { LeadsParty: true, PartyMembers.Count: 1 }, "the lead");
+    }
+
+    [Fact]
     public void Experience_and_loot_are_shared_with_the_members_in_sight()
     {
         Found(annika, Party.InTurn);

@@ -164,14 +164,14 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task Friends_in_one_party_fight_for_the_arena_and_agree_on_no_duel_there()
+    public async Task Friends_in_one_party_fight_for_the_arena_agree_on_no_duel_there_and_rise_outside()
     {
         await using var fixture = new WarFixture();
         var jade = fixture.Server.EnterNewPlayer("Annika").Game;
         var iron = fixture.Server.EnterNewPlayer("Carlos").Game;
         jade.Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: iron.HeroId);
         fixture.Until(() => iron.Dungeon.AnswerParty(true), "the invitation");
-        foreach (var game in (GameClient[])[jade, iron]) fixture.Server.Travel(game, Arena);
+        foreach (var game in (GameClient[])[jade, iron, fixture.Herald]) fixture.Server.Travel(game, Arena);
         fixture.Server.Arrange(jade, hero => hero.Player.Account.UserLevel = 1);
         fixture.Until(() => jade.Dungeon.ApplyDuel(iron.HeroId), "the friend in sight");
         fixture.Until(() => jade.Dungeon.Duel == DuelPhase.Idle, "the refusal");
@@ -182,6 +182,11 @@ public class TournamentTests
         TestServer.Skip(16);
         fixture.Until(() => jade.Survival.State == SurvivalSession.StateFight, "the fight");
         Assert.True(fixture.StrikeDown(iron, jade));
+        fixture.Until(() => iron.Survival.AliveCount == 2, "the fall");
+        fixture.Server.EndArrivals();
+        jade.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, new MSGBASE(jade.HeroId));
+        fixture.Server.Arrive(Home, jade);
+        Assert.True(fixture.StrikeDown(iron, fixture.Herald));
         fixture.Until(() => iron.Survival.WinnerName == "Carlos", "the winner");
     }
 

@@ -116,6 +116,9 @@ public class WorldTests
         server.LogIn(client, "Wanderer", "secret99");
         server.MakeCharacter(client, "Wanderer");
         server.EnterWorld(client, second);
+        // The player has only looked at the channels before.
+        client.Game.AskMapChannels(key, state: 0);
+        client.Game.Send(MP.NPC, P.MP_NPC_SPEECH_SYN, new MSG_DWORD2 { dwData2 = person });
         client.Game.ChangeMap((int)key, 0, 0, state: 0, first);
         server.Arrive(field, client.Game);
         Assert.Equal(second, client.Game.World!.Channel);

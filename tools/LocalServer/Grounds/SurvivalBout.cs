@@ -13,6 +13,13 @@ public sealed class SurvivalBout(Place arena, uint home)
 
     public bool Running => state != SurvivalSession.StateNone;
 
+    /// <summary>
+    /// Heroes who have risen or arrived during the bout. The others would take them for fighters, but nobody can strike them.
+    /// </summary>
+    public Hero[] Bystanders => Running
+        ? [.. arena.Heroes.Where(hero => MayFight(hero) && !hero.IsArriving && !alive.Contains(hero))]
+        : [];
+
     // Between two bouts it counts all heroes who could take part.
     private int Count => Running ? alive.Count : arena.Heroes.Count(MayFight);
 

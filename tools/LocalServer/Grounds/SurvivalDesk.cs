@@ -31,7 +31,11 @@ public sealed class SurvivalDesk(World world)
         world.Events.Entered += hero => BoutOf(hero)?.Welcome(hero, itemLimit);
         world.Events.Ticked += now =>
         {
-            foreach (var bout in bouts.Values) bout.Tick(now);
+            foreach (var bout in bouts.Values)
+            {
+                bout.Tick(now);
+                foreach (var hero in bout.Bystanders) Leave(hero);
+            }
         };
         world.Orders.On("survivor", (hero, _) => world.StandIns.Bring(Rival, "Survivor", hero).Hero!.Hurt(uint.MaxValue));
     }

@@ -38,11 +38,7 @@ public sealed class LoopbackPort : IDisposable
     /// <summary>Serves each client that connects. Ends after the port was closed and the last client has gone.</summary>
     public async Task Serve(Func<Socket, Task> serve)
     {
-        while (await Next() is { } socket)
-        {
-            socket.NoDelay = true;
-            clients.Add(socket, ServeOne(socket));
-        }
+        while (await Next() is { } socket) clients.Add(socket, ServeOne(socket));
         await Task.WhenAll(clients.Values);
 
         async Task ServeOne(Socket socket)
@@ -76,7 +72,10 @@ public sealed class LoopbackPort : IDisposable
         {
             try
             {
-                return await listener.AcceptSocketAsync();
+                var socket = await listener.AcceptSocketAsync();
+                socket.NoDelay = true; // fails on some systems if the client has already left
+                if (!closed) return socket;
+                socket.Dispose(); // otherwise the server would wait for this client at its end
             }
             catch (SocketException e) when (!closed)
             {

@@ -24,6 +24,11 @@ public sealed class PartyDesk(World world)
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, request) => TellRoll(master, request.dwData));
         world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
         world.Events.FillingHeroRecord += FillHeroRecord;
+        world.Events.Deleted += character =>
+        {
+            // If none of the friends is on a map, the next one who enters leads the party.
+            if (Book.PartyOf(character.Id) is { } party && party.Heroes(world).FirstOrDefault() is { } friend) DropDeleted(party, friend);
+        };
         world.AttackRules.Add((striker, target) => ArePartners(striker, target) ? Verdict.Forbidden : Verdict.NotApplicable);
     }
 
@@ -100,15 +105,21 @@ public sealed class PartyDesk(World world)
         party.Unseat(member);
     }
 
-    // Characters that were deleted meanwhile give up their slots.
     private void FillHeroRecord(Hero hero, SEND_HERO_TOTALINFO record)
     {
         if (hero.Party() is not { } party) return;
+        DropDeleted(party, hero);
+        record.HeroTotalInfo.PartyID = party.Id;
+    }
+
+    /// <summary>Frees the slots of characters that have been deleted.</summary>
+    /// <param name="heir">Leads the party from now on if its master is among them.</param>
+    private void DropDeleted(Party party, Hero heir)
+    {
         foreach (var gone in party.Slots.Where(id => id != 0 && world.Roster.Find(id) == null).ToArray())
         {
-            if (gone == party.Master) Promote(party, hero.Id);
+            if (gone == party.Master) Promote(party, heir.Id);
             Remove(party, gone, P.MP_PARTY_DEL_ACK);
         }
-        record.HeroTotalInfo.PartyID = party.Id;
     }
 }

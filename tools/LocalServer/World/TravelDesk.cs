@@ -13,6 +13,7 @@ public sealed class TravelDesk(World world)
     {
         routes.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, ListChannels);
         routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
+        world.Events.Spoken += (hero, _) => hero.States.Of<ChannelChoice>().Portal = 0;
     }
 
     /// <summary>Whether the travel map leads away from where the hero is.</summary>
@@ -108,7 +109,7 @@ public sealed class TravelDesk(World world)
 
     private sealed class ChannelChoice
     {
-        /// <summary>The portal whose channels the player has been shown.</summary>
+        /// <summary>The portal whose channels the player has been shown in the present talk; 0 for none.</summary>
         public uint Portal { get; set; }
     }
 }

@@ -24,6 +24,12 @@ internal sealed class Hand(Component owner)
     /// <summary>Screen position of a world position in metres.</summary>
     public static Vector2 ScreenOf(Vector3 point) => Camera.Main!.ToScreen(point).AsVector2();
 
+    /// <summary>Waits until clicks count there again, as a player does to read a question that has just opened.</summary>
+    public static IEnumerator WhenHeard(Vector2 at)
+    {
+        while (TopAt(at)?.Get<ClickGuard>() != null) yield return null;
+    }
+
     /// <summary>Where a thumb lies that pushes a stick in a direction: right and up, 1 at its edge.</summary>
     public static Vector2 PointOn(MobileJoystick stick, Vector2 direction)
     {
@@ -153,7 +159,7 @@ internal sealed class Hand(Component owner)
     {
         if (at == clickedAt) yield return null;
         while (at == clickedAt && Clock.Real - clickedWhen < UiEvents.DoubleClickSeconds) yield return null;
-        while (TopAt(at)?.Get<ClickGuard>() != null) yield return null; // a question is read before it is answered
+        yield return WhenHeard(at);
         Input.FeedMouse(at);
         for (var i = 0; i < times; i++) yield return InTurn(() => Input.FeedButton(button, true), () => Input.FeedButton(button, false));
         clickedAt = at;

@@ -7,6 +7,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class HeroFreedomCheck : WorldScenario
 {
     private const float Stride = 30; // cm
+    private const int MostPresses = 8; // of Escape or of close buttons
 
     // Around the hero, in parts of the screen.
     private static readonly Vector2[] sides =
@@ -20,6 +21,7 @@ internal sealed class HeroFreedomCheck : WorldScenario
         foreach (var side in sides)
         {
             var point = side * new Vector2(Screen.Width, Screen.Height);
+            yield return Hand.WhenHeard(point);
             if (Hand.TopAt(point) is { } top)
             {
                 Check(mayBeCovered, $"{top.Path} covers the ground");
@@ -27,7 +29,7 @@ internal sealed class HeroFreedomCheck : WorldScenario
             }
             if (Sync.Current!.Picking.Pick(point, Picking.MouseInflation) != null) continue;
             yield return Hand.Click(point);
-            yield return Pause(0.1f);
+            yield return WaitAWhile(() => Sync.HeroMoving || Walked(), 0.5f);
             yield return Until(() => Walked() || !Sync.HeroMoving, "the hero to walk");
             if (Walked()) break;
         }
@@ -40,14 +42,29 @@ internal sealed class HeroFreedomCheck : WorldScenario
     /// <summary>As a player would, with Escape alone.</summary>
     public IEnumerator CloseAll()
     {
-        const int MostPresses = 8;
         for (var presses = 0; presses < MostPresses; presses++)
         {
             yield return null;
-            var windows = WindowMover.OpenWindows();
-            if (windows == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen && !Sys.Incoming.Open) yield break;
+            if (!AnythingOpen()) yield break;
             yield return Hand.Press(Key.Escape);
         }
         throw new TestFailure($"Escape doesn't close {string.Join(", ", AllWindows.Shown)}");
+
+        static bool AnythingOpen() => WindowMover.OpenWindows() > 0 || LegacyKit.AnyAutoClose || WindowMover.EditingHud
+            || Hud.MenuOpen || Hud.DialogOpen || ItemUi.ConfirmOpen || ItemUi.CountOpen || Sys.Incoming.Open;
+    }
+
+    /// <summary>Closes what Escape leaves open, such as a stall, by its close button.</summary>
+    public IEnumerator CloseRest()
+    {
+        for (var clicks = 0; CloseButton() is { } button; clicks++)
+        {
+            Check(clicks < MostPresses, $"{button.Path} doesn't close its window");
+            yield return Hand.Click(button);
+        }
+
+        static Node? CloseButton() => LegacyKit.OpenWindows()
+            .Select(window => window.Frame?.Find("CMI_CLOSEBTN"))
+            .FirstOrDefault(button => button != null && Hand.Reaches(button));
     }
 }

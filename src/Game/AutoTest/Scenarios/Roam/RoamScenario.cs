@@ -12,7 +12,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class RoamScenario : RoamingScenario
 {
     private const int Bursts = 4, HabitsInABurst = 22;
-    private const int Home = 17, Potion = 8000;
+    private const int Potion = 8000;
     private const string ToAll = "ทั่วไป", ToCharacters = "EXT_BTN_SELECTCHAR";
     private const float Patience = 15; // s until nothing blocks the hero any more: no request has a longer timeout
     private const int Remembered = 12; // steps
@@ -87,11 +87,26 @@ internal sealed class RoamScenario : RoamingScenario
     private IEnumerator Settle(int width, int height)
     {
         ResizeWindow(width, height);
-        yield return BackToWorld();
+        yield return HearServer();
         if (Sys.AutoHunt.Hunting) yield return Hand.Press(Key.E);
         yield return FreedomCheck.CloseAll();
+        yield return FreedomCheck.CloseRest();
         if (Sync.HeroDead) yield return Revive();
         if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
+    }
+
+    /// <summary>Waits until the server answers again. By then the client also knows all that happened before, such as a death.</summary>
+    private IEnumerator HearServer()
+    {
+        for (var tries = 0; tries < MostTries; tries++)
+        {
+            yield return BackToWorld();
+            MockSnap.ListenForNext(Game);
+            Mock("snapshot");
+            yield return WaitAWhile(() => MockSnap.Text != null, 3);
+            if (MockSnap.Text != null && InWorld) yield break;
+        }
+        throw new TestFailure("the server doesn't answer");
     }
 
     private IEnumerator BackToWorld()
@@ -102,16 +117,13 @@ internal sealed class RoamScenario : RoamingScenario
         yield return EnterWorld(shots: false);
         yield return Wait(() => InWorld, 15, "the windows");
 
-        static bool Arrived() => InWorld && !Flow.Exit.Running || Flow.State is FlowState.CharacterSelect or FlowState.Login;
+        static bool Arrived() => InWorld && !Flow.Exit.Running
+            || Flow is { State: FlowState.CharacterSelect or FlowState.Login, Resuming: false };
     }
 
     private IEnumerator Revive()
     {
-        yield return Wait(() => NodePath.All<Button>(Find("revive")).Any(), 15, "the choice where to rise again");
-        var choice = NodePath.All<Button>(Find("revive")).First().Node;
-        // A dialog that Escape leaves open may lie over it.
-        if (!Hand.Reaches(choice)) foreach (var window in LegacyKit.OpenWindows().ToArray()) window.Hide();
-        yield return Hand.Click(choice);
+        yield return Click(() => NodePath.All<Button>(Find("revive")).FirstOrDefault()?.Node, "the choice where to rise again");
         yield return Wait(() => !Sync.HeroDead, 15, "the hero to rise again");
     }
 
@@ -138,6 +150,7 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator Strike()
     {
+        if (Sync.MapNum is not (Town or Field)) yield return ToMap(Town); // not every map has monsters
         var hits = Sync.HitsDealt;
         for (var tries = 0; Sync.HitsDealt == hits; tries++)
         {
@@ -174,7 +187,7 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator TalkToSomebody()
     {
-        if (Sync.MapNum != Home) yield return ToMap(Home);
+        if (Sync.MapNum != Town) yield return ToMap(Town);
         yield return TalkToKeeper();
         yield return FreedomCheck.CloseAll();
         yield return Until(() => !Sync.InDeal, "the end of the talk");

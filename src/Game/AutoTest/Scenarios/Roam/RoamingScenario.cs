@@ -9,7 +9,8 @@ namespace VQ.Game.AutoTests;
 /// <summary>What people do in the game, in no order: each of it is one row of <see cref="Habits"/>.</summary>
 internal abstract class RoamingScenario : PeopleScenario
 {
-    private const int Town = 17, Field = 19;
+    protected const int Town = 17, Field = 19;
+
     private const string Quit = "ออกจากเกม", QuitButton = "EXT_BTN_EXITGAME";
 
     private static readonly Key[] windowKeys =
@@ -78,7 +79,19 @@ internal abstract class RoamingScenario : PeopleScenario
         return point;
     }
 
-    private static Vector2 Anywhere(Random random) => new(random.Next(Screen.Width), random.Next(Screen.Height));
+    private static Vector2 Anywhere(Random random)
+    {
+        Vector2 point;
+        do point = new(random.Next(Screen.Width), random.Next(Screen.Height));
+        while (Quits(point));
+        return point;
+    }
+
+    private static bool Quits(Vector2 point) => Quits(Hand.TopAt(point)?.Above<Button>());
+
+    // Quitting the game would end the run.
+    private static bool Quits(Button? button) => button != null
+        && (button.Node.Name == QuitButton || NodePath.ButtonsSaying(Quit).Any(caption => caption.Above<Button>() == button));
 
     private IEnumerator Press(Key key) => Hand.Press(key);
 
@@ -89,13 +102,11 @@ internal abstract class RoamingScenario : PeopleScenario
         yield return Pause(0.2f);
     }
 
-    // Any button except those that quit the game, which would end the run.
     private IEnumerator ClickButton(Random random)
     {
         var buttons = NodePath.All<Button>().Where(button => button.Interactable).ToArray();
         random.Shuffle(buttons);
-        var ending = NodePath.ButtonsSaying(Quit).Select(node => node.Above<Button>()).ToArray();
-        var one = buttons.FirstOrDefault(button => Hand.Reaches(button.Node) && button.Node.Name != QuitButton && !ending.Contains(button));
+        var one = buttons.FirstOrDefault(button => Hand.Reaches(button.Node) && !Quits(button));
         if (one == null) yield break;
         Chosen = one.Node.Path;
         yield return Hand.Click(one.Node);
@@ -127,7 +138,7 @@ internal abstract class RoamingScenario : PeopleScenario
     {
         if (Sync.Current?.Talk.FindNpc(id)?.Actor is not { Alive: true } actor) yield break;
         var point = Hand.ScreenOf(actor.Root.WorldPosition + Vector3.UnitY);
-        if (!WorldCamera.OnScreen(point)) yield break;
+        if (!WorldCamera.OnScreen(point) || Quits(point)) yield break;
         Chosen = $"{id} ";
         yield return Hand.Click(Choose(point), times: 2);
     }
