@@ -9,12 +9,15 @@ internal sealed class TabNotice(string name, double seconds, bool wraps = false)
     private RectNode tabs = null!;
     private float above;
     private LocalizedLabel? label;
+    private string language = "";
     private double until;
 
-    /// <summary>Moves the notice to new tabs, because the screen, the language or the skin has changed.</summary>
+    /// <summary>
+    /// Moves the notice to new tabs, because the screen, the language or the skin has changed. In another language it isn't shown again.
+    /// </summary>
     public void Build(RectNode newTabs, float newAbove)
     {
-        var shown = label is { Enabled: true } ? label : null;
+        var shown = label is { Enabled: true } && language == GameLanguage.Current ? label : null;
         tabs = newTabs;
         above = newAbove;
         label = null;
@@ -32,6 +35,7 @@ internal sealed class TabNotice(string name, double seconds, bool wraps = false)
         label.Enabled = true;
         Place(label.Rt, Math.Max(Height, label.PreferredHeight));
         label.Rt.Scale = new Vector3(scale, scale, 1);
+        language = GameLanguage.Current;
         until = Clock.Unscaled + seconds;
     }
 
