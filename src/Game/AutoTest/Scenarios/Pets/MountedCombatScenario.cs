@@ -43,7 +43,7 @@ internal sealed class MountedCombatScenario : PetScenario
         var record = Sync.Find(horse)!;
         Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(0, 0, 1000));
         yield return Wait(() => record.Moving, 3, "a report of where the ridden horse is");
-        yield return null;
+        yield return Engine.Wait.EndOfFrame; // by then both have moved
         var gap = Vector3.Distance(record.Actor!.Root.WorldPosition, Avatar.Root.WorldPosition);
         Check(gap < 0.3f, $"the horse is seen {gap:0.0} m from its rider");
         yield return Wait(() => !Sync.HeroMoving && !record.Moving, 8, "the end of the ride");
