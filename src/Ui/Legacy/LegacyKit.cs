@@ -69,6 +69,7 @@ public abstract partial class LegacyKit
     /// </summary>
     public static void LeaveMap()
     {
+        if (ItemDb.Loading) return; // as in a kit's own step
         foreach (var kit in kits.Where(static kit => kit.Alive).ToArray())
         {
             try
