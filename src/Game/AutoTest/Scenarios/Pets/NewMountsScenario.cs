@@ -58,7 +58,8 @@ internal sealed class NewMountsScenario : PetScenario
         var posed = PosedBox(skin);
         Check(posed.Size.Y >= 1, $"animated pet collapsed {kind}");
         Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {skin.Bounds} baked {posed} "
-            + $"skin scale {mount.ModelScale} world center {posed.Center} seat {seat} pet {mount.Root.WorldPosition} mats {skin.Materials.Length}");
+            + $"skin scale {mount.ModelScale} world center {posed.Center} seat {seat} pet {mount.Root.WorldPosition} "
+            + $"mats {skin.Materials.Length}");
         yield return ShotFrom(RidersWay(new(-6.5f, 3.5f, -2.8f)), $"mounted-{kind}");
         yield return Pause(0.6f);
 
