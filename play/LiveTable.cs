@@ -110,8 +110,8 @@ internal static class LiveTable
             @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True",
             "after clear guage=False minimap hidden=False"),
         Live("fix1", "fix1: the enemy rule", $"players in view={Some}", "cannotMove=True cannotAct=True move=False",
-            "after: cannotMove=False", "SafeLocked=True", "confirm box=False", "invites=1 ", $"at 12={Some} listOpen=True",
-            "selected=True life=180000/", "gates=0 "),
+            "after: cannotMove=False", "SafeLocked=True", "confirm box=False", "invites=1 ", "exchange question shown=True",
+            $"at 12={Some} listOpen=True", "selected=True life=180000/", "gates=0 "),
 
         // Items and titans
         Live("titan", "titan: state", $"titans={Some} registered={Some} .* titanList=True", "recall window open=True", "gauge open=True",

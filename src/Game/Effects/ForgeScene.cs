@@ -96,7 +96,7 @@ public sealed class ForgeScene : Component
         // A refused request has no result.
         if (outcome is { } success)
         {
-            performer.Enabled = workpiece.Enabled = false;
+            performer.Enabled = workpiece.Node.Active = false;
             LeaveVerdict(panel, caption);
             if (GameFlow.I?.World?.HeroAvatar is { Dead: false } hero)
                 hero.PlayMotionIndex(success ? PlayerMotions.SocietyHappy : PlayerMotions.SocietySad, loop: false, speed: 1);

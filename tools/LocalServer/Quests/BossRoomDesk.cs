@@ -36,7 +36,7 @@ public sealed class BossRoomDesk(World world)
             CloseEmptyRooms();
         };
         world.Orders.On("bossbox", (hero, _) => BringChest(hero.Place!, hero.Walk.At(world.Now) + new Vector2(0, 300)));
-        world.Orders.On("dgsnap", (hero, _) => hero.SignalInParts("@MOCKDG@", Snapshot(hero)));
+        world.Orders.On("dgsnap", (hero, _) => hero.Signal("@MOCKDG@" + Snapshot(hero)));
     }
 
     private static void UsePass(Hero hero, MSGNJQUESTITEMUSE request)

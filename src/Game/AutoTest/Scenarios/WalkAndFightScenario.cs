@@ -30,7 +30,7 @@ internal sealed class WalkAndFightScenario : WorldScenario
         Check(Sync.MoveHeroTo(origin + longLeg), "the mid-walk move was not accepted");
         yield return Wait(() => Sync.HeroMoving, 3, "mid-walk leg started");
         yield return Pause(1);
-        yield return CompareWithServer("midwalk", "in the middle of a walk");
+        yield return CompareWithServer("midwalk", "server position answer in the middle of a walk");
 
         yield return KillNearestMonster();
         yield return LeaveToSelect();
@@ -49,13 +49,13 @@ internal sealed class WalkAndFightScenario : WorldScenario
         }
         yield return Wait(() => !Sync.HeroMoving, 12, $"leg {leg} arrival");
         Metric($"leg{leg}_arrival_miss_cm", MapPoints.FlatDistance(Sync.HeroPositionCm, goal));
-        yield return CompareWithServer($"leg{leg}", $"after leg {leg}");
+        yield return CompareWithServer($"leg{leg}", $"server position answer (MP_MOVE_CORRECTION) after leg {leg}");
     }
 
-    private IEnumerator CompareWithServer(string key, string when)
+    private IEnumerator CompareWithServer(string key, string awaited)
     {
         Sync.ProbeServerPosition();
-        yield return Wait(() => Sync.LastServerPositionErrorCm >= 0, 5, $"server position answer (MP_MOVE_CORRECTION) {when}");
+        yield return Wait(() => Sync.LastServerPositionErrorCm >= 0, 5, awaited);
         Metric($"{key}_server_position_error_cm", Sync.LastServerPositionErrorCm);
         worstError = Math.Max(worstError, Sync.LastServerPositionErrorCm);
         yield return Pause(0.3f);

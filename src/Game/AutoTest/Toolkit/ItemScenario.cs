@@ -85,11 +85,11 @@ internal abstract class ItemScenario : WorldScenario
     }
 
     /// <summary>The same without the wait for the windows.</summary>
-    protected IEnumerator ReenterWorld()
+    protected IEnumerator ReenterWorld(string characters = "character select after the second login")
     {
         yield return LeaveToSelect();
         yield return Logout();
-        yield return Login(20, "character select after the second login");
+        yield return Login(20, characters);
         yield return EnterWorld(shots: false);
     }
 

@@ -10,7 +10,7 @@ internal abstract class QuestScenario : PeopleScenario
     protected const int NpcStage = 608, NpcTiger = 215, NpcFishKing = 221, BoxTiger = 271, BoxFishKing = 231;
     protected const int ItemBoxTiger = 53148, ItemBoxFishKing = 53147;
 
-    private readonly ServerSnapshot dgSnap = new("@MOCKDG@");
+    private readonly ServerSnapshot dgSnap = new("@MOCKDG@", inParts: false);
 
     protected static DungeonSession Dungeon => Game.Dungeon;
 

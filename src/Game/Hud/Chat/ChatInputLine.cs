@@ -29,9 +29,9 @@ internal sealed class ChatInputLine
         faceButton.Color = Color.Clear;
         faceButton.Node.Add<Button>().Clicked += toggleFaces;
         var cell = pc ? 18 : 26;
-        picker = EmojiSet.Picker(panel, 4, -7 * cell - 6, cell, addFace);
+        picker = EmojiSet.Picker(panel, 0, -7 * cell - 6, cell, addFace);
         picker.Active = false;
-        send = Ui.BareButton(panel, pc ? "" : Txt.ChatSend, Ui.Gold, 17, submit);
+        send = Ui.BareButton(panel, pc ? "" : Txt.ChatSend, Ui.TextMain, 17, submit);
     }
 
     public TextField Field { get; }
@@ -91,7 +91,7 @@ internal sealed class ChatInputLine
     {
         Ui.Box(Field.Rt, 0, 0, open ? panel.Width - 100 : panel.Width, panel.Height);
         Ui.Box(send.Rt, panel.Width - 60, 0, 60, panel.Height);
-        Ui.Box(faceButton.Rt, panel.Width - 98, 7, 32, 32);
+        Ui.Box(faceButton.Rt, panel.Width - 98, 4, 36, 38);
         send.Rt.Active = open;
     }
 }

@@ -91,7 +91,7 @@ internal sealed class ChatRowView
         if (mark == null) return;
         mark.Enabled = on;
         if (!on) return;
-        var behindText = Math.Min(label.PreferredWidth + 4, label.Rt.Width - MarkSize);
+        var behindText = Math.Min(label.PreferredWidth + 2, label.Rt.Width - MarkSize);
         Ui.Place(mark.Rt, leftMiddle, leftMiddle, new Vector2(behindText, 0), new Vector2(MarkSize));
     }
 

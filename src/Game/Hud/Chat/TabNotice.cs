@@ -4,7 +4,7 @@ namespace VQ.Game.Hud;
 /// <param name="wraps">Whether a long notice wraps and grows upwards, because it would run under the quick bar otherwise.</param>
 internal sealed class TabNotice(string name, double seconds, bool wraps = false)
 {
-    private const float Inset = 8, Height = 24;
+    private const float Inset = 4, Height = 24;
 
     private RectNode tabs = null!;
     private float above;

@@ -35,6 +35,6 @@ internal sealed class LootDialog(DialogSlot slot, string monster, int kind)
     {
         Ui.Box(Ui.Slot(panel, "cell").Rt, x - 2, y - 2, 46, 46);
         Ui.Box(ItemPicture.Of(panel, $"loot {item}", item).Rt, x, y, 42, 42);
-        HudKit.Text(panel, ItemDb.Name(item), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(x + 51, y - 5, 196, 52));
+        HudKit.Text(panel, ItemDb.Name(item), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(x + 49, y - 5, 198, 52));
     }
 }

@@ -104,7 +104,7 @@ internal sealed class SettingsDialog(HudUxel hud)
         HudKit.Text(panel, dial.Name, 20, Ui.TextMain, TextAlign.MiddleLeft, new Rect(Left, y, 175, RowHeight));
         HudKit.Tab(panel, "−", false, 23, new Rect(313, y, 52, RowHeight), () => Turn(-dial.Step));
         HudKit.Text(panel, value + dial.Unit, 20, Ui.Gold, TextAlign.MiddleCenter, new Rect(366, y, 90, RowHeight));
-        HudKit.Tab(panel, "+", false, 23, new Rect(460, y, 52, RowHeight), () => Turn(dial.Step));
+        HudKit.Tab(panel, "+", false, 23, new Rect(457, y, 52, RowHeight), () => Turn(dial.Step));
 
         void Turn(int by) => Store(dial.Key, Math.Clamp(value + by, dial.Min, dial.Max), dial.Apply);
     }

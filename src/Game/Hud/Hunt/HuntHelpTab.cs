@@ -86,6 +86,6 @@ internal sealed class HuntHelpTab() : HuntTab("ช่วยเหลือ")
         rows.Label("ค่าหัวต่อครั้ง (วอน)", 26, 283, 269);
         var price = rows.Input("1000", s.bountyPrice, 7, 308, 283, 225, 55, 23);
         price.Ended += typed => price.Text = rows.Hunt.SetBounty(typed);
-        rows.Label("ใช้เงินตัวละคร 1,000 ถึง 1,000,000 วอน", 26, 361, 505).Color = Ui.TextDim;
+        rows.Label("ใช้เงินตัวละคร 1,000 ถึง 1,000,000 วอน", 26, 361, 505);
     }
 }

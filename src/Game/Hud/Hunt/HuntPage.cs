@@ -54,7 +54,7 @@ internal sealed class HuntPage : HudPanel
         tabs[current].Draw(rows);
         if (!tabs[current].Picking)
         {
-            if (Message != "") rows.Label(Message, 26, 500, 515).Color = Ui.Gold;
+            if (Message != "") rows.Label(Message, 26, 500, 515);
             rows.Button(hunt.Hunting ? "หยุดบอท" : "เริ่มล่าอัตโนมัติ", 26, 541, 507, () => Say(hunt.ToggleHunt()), hunt.Hunting);
         }
         question.Redraw();

@@ -45,7 +45,7 @@ internal sealed class HuntRows(HuntPage page, RectNode panel, AutoHunt hunt, boo
     {
         Label(label, 26, y, 280);
         Button("−", 309, y, 58, Edit(() => set(Math.Max(min, value - step))));
-        Label($"{value}", 384, y, 73, TextAlign.MiddleCenter).Color = Ui.Gold;
+        Label($"{value}", 384, y, 73, TextAlign.MiddleCenter);
         Button("+", 475, y, 58, Edit(() => set(Math.Min(max, value + step))));
     }
 
@@ -55,7 +55,7 @@ internal sealed class HuntRows(HuntPage page, RectNode panel, AutoHunt hunt, boo
     public void Pager(string label, float y, int at, int count, Action<int> turn)
     {
         Button(Previous, 25, y, 68, Show(() => turn((at + count - 1) % count)));
-        Label(label, 112, y, 335, TextAlign.MiddleCenter).Color = Ui.Gold;
+        Label(label, 112, y, 335, TextAlign.MiddleCenter);
         Button(Next, 465, y, 68, Show(() => turn((at + 1) % count)));
     }
 

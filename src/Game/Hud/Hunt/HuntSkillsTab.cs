@@ -67,7 +67,7 @@ internal sealed class HuntSkillsTab() : HuntTab("สกิล")
         var skills = rows.Hunt.HuntSkills(self: mode != Mode.Attack);
         var pages = Math.Max(1, (skills.Count + OnPage - 1) / OnPage);
         pickerPage = Math.Min(pickerPage, pages - 1);
-        rows.Label(Choose, 26, 129, 410).Color = Ui.Gold;
+        rows.Label(Choose, 26, 129, 410);
         if (skills.Count == 0) rows.Label("ยังไม่มีวิชาสำหรับช่องนี้", 26, 197, 480);
         foreach (var (i, skill) in skills.Skip(pickerPage * OnPage).Take(OnPage).Index())
             rows.Button(SkillDb.Name(skill), 26, 186 + 51 * i, 507, Pick(skill), rule.skill == skill);

@@ -78,7 +78,7 @@ internal static class TravelTable
         if (first > 0) HudKit.Tab(panel, "‹", false, 18, new Rect(492, 566, 42, 33), () => select(first - RowsPerPage));
         var page = first / RowsPerPage + 1;
         var place = GameLanguage.Fill("หน้า {0} / {1}", page, pages);
-        HudKit.Text(panel, place, 15, Ui.TextMain, TextAlign.MiddleCenter, new Rect(543, 567, 96, 30));
+        HudKit.Text(panel, place, 15, Ui.TextMain, TextAlign.MiddleCenter, new Rect(546, 567, 96, 30));
         if (first + RowsPerPage < groups) HudKit.Tab(panel, "›", false, 18, new Rect(648, 566, 42, 33), () => select(first + RowsPerPage));
     }
 

@@ -7,7 +7,7 @@ namespace VQ.Game.Hud;
 internal sealed class ApplicantPrompt(HudUxel hud) : PartyPrompt(hud, "party decision")
 {
     private const int Text = 1735;
-    private const float BoxScale = 0.65f;
+    private const float Room = 540, BoxScale = 0.65f;
     private static readonly Vector2 place = new(432, 570);
 
     protected override long Subject(DungeonSession session) => session.LeadsParty ? session.Applicant : 0;
@@ -16,7 +16,7 @@ internal sealed class ApplicantPrompt(HudUxel hud) : PartyPrompt(hud, "party dec
 
     protected override RectNode Draw(QuestionBox box, DungeonSession session)
     {
-        var panel = box.Ask(ItemDb.Msg(Text, session.ApplicantName));
+        var panel = box.Ask(ItemDb.Msg(Text, session.ApplicantName), Room);
         panel.Name = "MBI_PARTYDECISION";
         if (SystemSheet.NeedsEnlarging(box.Root)) return panel;
         var scale = SystemSheet.PcScale(box.Root);

@@ -7,6 +7,7 @@ namespace VQ.Game.Hud;
 internal sealed class DuelPrompt(HudUxel hud) : PartyPrompt(hud, "duel decision")
 {
     private const int WaitingText = 372, InvitedText = 373;
+    private const float Room = 560;
 
     protected override long Subject(DungeonSession session) =>
         session.Duel is DuelPhase.Waiting or DuelPhase.Invited ? (long)session.Duel << 32 | session.DuelOpponent : 0;
@@ -15,8 +16,8 @@ internal sealed class DuelPrompt(HudUxel hud) : PartyPrompt(hud, "duel decision"
         session.Duel == DuelPhase.Waiting ? QuestionKind.News : QuestionKind.Request;
 
     protected override RectNode Draw(QuestionBox box, DungeonSession session) => session.Duel == DuelPhase.Waiting
-        ? box.Write(ItemDb.Msg(WaitingText), Txt.Cancel, null)
-        : box.Ask(ItemDb.Msg(InvitedText, session.DuelName(session.DuelOpponent) ?? ""));
+        ? box.Write(ItemDb.Msg(WaitingText), Txt.Cancel, null, Room)
+        : box.Ask(ItemDb.Msg(InvitedText, session.DuelName(session.DuelOpponent) ?? ""), Room);
 
     protected override void Answer(DungeonSession session, bool yes)
     {

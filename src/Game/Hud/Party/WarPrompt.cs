@@ -7,10 +7,12 @@ namespace VQ.Game.Hud;
 internal sealed class WarPrompt(HudUxel hud) : PartyPrompt(hud, "party war")
 {
     private const int Text = 861;
+    private const float Room = 540;
 
     protected override long Subject(DungeonSession session) => session.War == WarPhase.Invitation ? session.WarVersion : 0;
 
     protected override void Answer(DungeonSession session, bool yes) => session.ReplyWar(yes);
 
-    protected override RectNode Draw(QuestionBox box, DungeonSession session) => box.Ask(ItemDb.Msg(Text, session.Challenger ?? ""));
+    protected override RectNode Draw(QuestionBox box, DungeonSession session) =>
+        box.Ask(ItemDb.Msg(Text, session.Challenger ?? ""), Room);
 }

@@ -38,7 +38,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         bool alive = pet.bAlive != 0, rests = pet.bRest != 0, ridden = pets.HorseMounted(id);
         if (PetSession.CanMount(pet.PetKind))
             Button(ridden ? "ลงจากสัตว์ขี่" : "ขึ้นขี่", () => pets.RequestHorse(id, !ridden), pets.CanRideNow(pet));
-        if (PetBag.Pages(pet) * PetBag.PageCells is > 0 and { } cells) DrawBag(id, cells);
+        if (pet.PetGrade is >= 1 and <= 3 && PetBag.Pages(pet) * PetBag.PageCells is > 0 and { } cells) DrawBag(id, cells);
         Button(rests ? "หยุดพัก" : "พักผ่อน", () => pets.Command(id, rests ? P.MP_PET_REST_OFF : P.MP_PET_REST_ON), pet.PetStamina != 0);
         Button("ใช้สกิลสัตว์เลี้ยง", () => pets.Command(id, P.MP_PET_USE_SKILL_SYN), alive);
         Button("เก็บสัตว์เลี้ยง", () => pets.Command(id, P.MP_PET_SEAL_SYN));

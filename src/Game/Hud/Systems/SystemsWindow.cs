@@ -189,7 +189,7 @@ internal sealed class SystemsWindow : HudPanel
         }
         catch (Exception e)
         {
-            Log.Error($"[VQ] the sheet of the page {Current} could not be drawn", e);
+            Log.Error(Current == Page.Pets ? "pet status window" : $"[VQ] the sheet of the page {Current} could not be drawn", e);
             return SheetAnswer.CloseWindow;
         }
     }

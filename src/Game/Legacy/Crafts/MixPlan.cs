@@ -70,7 +70,12 @@ internal sealed class MixPlan
     private bool Gather(int material, long need, HashSet<uint> used)
     {
         var owned = game.Items.All.Where(item => !used.Contains(item.Id) && !game.Items.IsPledged(item));
-        if (BagMaterials.Take(owned, material, need) is not { } found) return false;
+        if (BagMaterials.Take(owned, material, need) is not { } found)
+        {
+            // A recipe may name a material twice: what is there counts for the first line.
+            used.UnionWith(owned.Where(item => item.InfoIdx == material).Select(item => item.Id));
+            return false;
+        }
         used.UnionWith(found.Select(part => part.Item.Id));
         var stacks = ItemRules.IsStackable(material);
         Materials.AddRange(found.Select(part => new CraftSession.Ingredient(part.Item, stacks ? part.Pieces : 0)));

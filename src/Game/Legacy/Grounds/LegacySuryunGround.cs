@@ -15,6 +15,7 @@ public sealed class LegacySuryunGround : LegacyKit
     private readonly TrialText mission, notice;
     private readonly TrialGauge gauge;
     private long missionAt;
+    private bool cautionsDue; // behind the mission, whose document may be missing
     private uint limitMs;
     private bool resultDone;
     private int groundVersion = -1, groundState = SuryunSession.NoGround;
@@ -65,7 +66,7 @@ public sealed class LegacySuryunGround : LegacyKit
 
         var now = NetClock.Now();
         if (session.GroundVersion != groundVersion) UpdateFrom(session, now);
-        if (mission.Open && now - missionAt >= MissionTime) ShowNotice();
+        if (cautionsDue && now - missionAt >= MissionTime) ShowNotice();
         if (groundState == SuryunSession.Fighting)
         {
             var left = limitMs - (now - session.GroundStateAt);
@@ -84,6 +85,7 @@ public sealed class LegacySuryunGround : LegacyKit
         if (groundState != before && groundState == SuryunSession.Ended) resultDone = false;
         if (groundState != before && groundState == SuryunSession.Fighting)
         {
+            cautionsDue = false;
             mission.Hide();
             notice.Hide();
         }
@@ -93,6 +95,7 @@ public sealed class LegacySuryunGround : LegacyKit
     private void BeginBout(long now)
     {
         missionAt = now;
+        cautionsDue = true;
         resultDone = false;
         notice.Hide();
         mission.Show();
@@ -101,6 +104,7 @@ public sealed class LegacySuryunGround : LegacyKit
 
     private void ShowNotice()
     {
+        cautionsDue = false;
         mission.Hide();
         notice.Show();
     }

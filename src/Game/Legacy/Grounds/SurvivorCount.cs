@@ -7,7 +7,7 @@ internal sealed class SurvivorCount(LegacyKit kit) : LegacyWindow(kit)
 {
     private const string Alive = "SVV_ALIVECOUNTER", Winner = "SVV_WINNERNAME";
     private const int NoWinner = 484;
-    private const float PcWidth = 1024;
+    private const float PcWidth = 1024, PcHeight = 768;
 
     private readonly MiniMapHider miniMap = new();
 
@@ -22,7 +22,9 @@ internal sealed class SurvivorCount(LegacyKit kit) : LegacyWindow(kit)
     {
         var place = layout.Point(0);
         var session = LegacyKit.Game?.Survival;
-        var win = Kit.FrameScreen(layout, Document, null, right: PcWidth - place.X - place.Width, top: place.Y);
+        // The PC's screen lies in the middle of this one. On a portrait screen it begins at the icons, which must stay free.
+        var above = Kit.Root.Portrait ? 0 : (Kit.Root.Height / Kit.Scale(layout) - PcHeight) / 2;
+        var win = Kit.FrameScreen(layout, Document, null, PcWidth - place.X - place.Width, top: Math.Max(0, place.Y + above));
         Statics(layout, win, skip: [Alive, Winner]);
         Value(layout, win, Alive, $"{session?.AliveCount ?? 0:00}");
         LocalizedLabel.Preserve(Value(layout, win, Winner, session?.WinnerName ?? ItemDb.Msg(NoWinner)), session?.WinnerName != null);

@@ -38,7 +38,11 @@ internal static class GuildStoreMoves
     private static bool CheckStorable(ITEMBASE item)
     {
         if (Client.Pets.IsSummoned(item.Id)) return false;
-        if (Client.Pets.Owned.ContainsKey(item.Id)) return Refuse(ItemDb.Msg(PetsItem));
+        if (Client.Pets.Owned.ContainsKey(item.Id))
+        {
+            GuildText.Chat(PetsItem);
+            return false;
+        }
         if (ItemDb.Get(item.InfoIdx) is not { Kind: not NeverStored } info) return false;
         if (GuildWarehouse.IsWarehouseSlot(item.Position)) return true;
         if (GameSystems.I?.Bag.Guards.RefuseIfPledged(item) == true) return false;

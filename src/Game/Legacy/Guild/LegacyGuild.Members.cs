@@ -55,6 +55,9 @@ public sealed partial class LegacyGuild
 
     public static void UnionChanged() => I?.main.Redraw();
 
+    /// <summary>What a running bonus of a kind is called; empty for an unknown kind.</summary>
+    public static string PlusTimeName(int kind) => GuildText.PlusTimeName(kind);
+
     /// <summary>The name that the hero's guild gives to a rank.</summary>
     public static string RankName(int rank) => Game?.Guild.RankNameMsg(rank) is > 0 and int msg ? ItemDb.Msg(msg) : "";
 

@@ -107,6 +107,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (layout.Image(back, out _, out var size))
             layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
         if (item == null) return;
-        Ui.Box(IconCell(win, cell.Min, item.InfoIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
+        var shown = Ui.Img(win, $"item {item.Position}", Color.Clear, raycast: true).Rt;
+        StallCells.Fill(Ui.Box(shown, cell.X, cell.Y, cell.Width, cell.Height), item, Kit.Root.Rt);
     }
 }

@@ -81,6 +81,10 @@ public sealed partial class LegacyItem2 : LegacyKit
     /// <summary>Offers a click on a bag cell to the open dialog. True when it has been used up.</summary>
     public static bool TakeFromBag(int pos) => I is { } kit && BagTakers.Offer(BagTakers.Among(kit), pos);
 
+    /// <inheritdoc cref="ItemTipBox.Draw"/>
+    public static RectNode? DrawItemTip(RectNode parent, IReadOnlyList<TipLine>? lines, Vector2 pointer) =>
+        ItemTipBox.Draw(parent, lines, pointer);
+
     public static void OnEvent(LegacyEvent notice) => I?.Handle(notice);
 
     protected override void Tick()

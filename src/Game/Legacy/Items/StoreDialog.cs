@@ -40,7 +40,7 @@ internal abstract class StoreDialog(LegacyKit kit) : ItemDialog(kit)
             var pointer = cell.Add<StoreCell>();
             pointer.Dropped = PutInto(number);
             if (ItemIn(number) is not { } item) continue;
-            IconCell(cell, Vector2.Zero, item.InfoIdx, item);
+            StallCells.Fill(cell, item, Kit.Root.Rt);
             pointer.Hold(item, win, Kit.Root.Rt, TakeOut);
         }
     }

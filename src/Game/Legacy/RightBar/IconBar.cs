@@ -137,7 +137,7 @@ internal sealed class IconBar(LegacyKit kit)
     private static void AddPicture(RectNode button, int cell)
     {
         const string bot = "UiSkin/ActionMenu/Bot";
-        const float left = 15, top = 4, side = 32;
+        const float left = 15, top = 2, side = 32;
         var x = cell % SheetColumns * SheetCell;
         var y = cell / SheetColumns * SheetCell;
         if (cell >= 0) BarArt.Pic(button, $"( 371 {x} {y} {x + SheetCell} {y + SheetCell} )", left, top, side, side, Color.White, "icon");

@@ -98,7 +98,7 @@ public sealed class LegacyRight : LegacyKit
 
     public static void TestCloseAll()
     {
-        I?.popups.DismissAll();
+        I?.popups.Forget();
         I?.HideAll();
     }
 

@@ -68,6 +68,9 @@ public sealed partial class LegacyStall : LegacyKit
 
     public static void OpenFind() => Get().search.Show();
 
+    /// <inheritdoc cref="OfferRules.UniqueExchangeFlag"/>
+    public static bool UniqueExchangeFlag(int itemIdx) => OfferRules.UniqueExchangeFlag(itemIdx);
+
     protected override void Tick()
     {
         ItemDialog.KeepAboveBag(Root, StallOpen);

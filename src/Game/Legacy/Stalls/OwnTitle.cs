@@ -40,7 +40,7 @@ internal sealed class OwnTitle
 
     public void Send()
     {
-        if (Session is not { Mine: true } stall || Text == sent) return;
+        if (Session is not { Mine: true } stall || Text == (sent ?? "")) return;
         if (ItemDb.ChatFiltered(Text)) Say(FilteredMsg);
         else if (stall.EditTitle(Text)) sent = Text;
     }

@@ -37,6 +37,15 @@ internal static class StallCells
         if (grey) icon.Color = unpriced;
     }
 
+    /// <summary>An item with its count and its tooltip.</summary>
+    /// <param name="room">Where the tooltip is drawn.</param>
+    public static void Fill(RectNode cell, ITEMBASE item, RectNode room)
+    {
+        Fill(cell, item.InfoIdx);
+        Count(cell, ItemRules.Pieces(item));
+        Tip(cell, room, () => StallTips.Of(item));
+    }
+
     /// <summary>The count of a stack, or the grade of a piece of equipment.</summary>
     public static void Marks(RectNode cell, ITEMBASE item)
     {

@@ -142,7 +142,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         Version++;
     }
 
-    public void TestInvite(uint partner) => Invited?.Invoke(partner);
+    public void TestInvite(uint partner) => OnInvited(partner);
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 

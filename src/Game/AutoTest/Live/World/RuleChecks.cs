@@ -24,12 +24,6 @@ internal sealed class RuleChecks : LiveChecks
         yield return SelectedGate();
     }
 
-    private static IEnumerator CloseQuestion()
-    {
-        DropQuestion();
-        return Pause(0.3f);
-    }
-
     private void Enemies()
     {
         Step("fix1: the enemy rule for the players in view (read only)");
@@ -96,7 +90,9 @@ internal sealed class RuleChecks : LiveChecks
         Step("fix1: the exchange request box (msg 321) as MP_EXCHANGE_APPLY raises it; closed without an answer");
         yield return Show(() => Game.Trade.TestInvite(Hero.HeroId), "fix1_exchange_request",
             () => $"invites={Sys.Trade.ExchangeInvites} tradeState={Game.Trade.State}");
-        yield return CloseQuestion();
+        Log($"exchange question shown={Sys.Incoming.IsShown(Sys.Trade)}");
+        Game.Trade.Reset();
+        yield return Pause(0.3f);
     }
 
     private IEnumerator SkillOptions()
@@ -105,7 +101,8 @@ internal sealed class RuleChecks : LiveChecks
         var counts = $"skills={Game.Skills.All.Count()} at 12={Game.Skills.All.Count(skill => skill.Sung >= TopSung)}";
         var options = Sys.Skills.Options;
         yield return Show(options.OpenSkillOptionChange, "fix1_skill_option", () => $"{counts} listOpen={options.SkillOptionChangeOpen}");
-        yield return CloseQuestion();
+        DropQuestion();
+        yield return Pause(0.3f);
     }
 
     private IEnumerator SelectedGate()

@@ -136,7 +136,7 @@ internal sealed class PartyIconScenario : PartyScenario
     private IEnumerator ComeBack()
     {
         var joined = Party.PartyIdx;
-        yield return ReenterWorld();
+        yield return ReenterWorld("character select after party logout");
         yield return Wait(() => Party.PartyIdx == joined && Command("PA_MEMBERBTN") != null, 12,
             "same party HUD opens automatically after re-login");
         Metric("roster_after_relogin", Party.PartyRoster.Count);

@@ -26,7 +26,7 @@ internal sealed class MountedCombatScenario : PetScenario
         yield return Hand.Click(Need(RideButton));
         yield return Wait(() => Pets.HorseMounted(horse), 5, "server-confirmed white dragon horse ride");
         yield return RideAway(horse);
-        yield return Hand.Click(Need(Status + "/PS_TOGGLE_S_BTN"));
+        yield return Hand.Click(Need(Status + "/PS_TOGGLE_S_BTN", "missing full pet status toggle"));
         yield return Wait(() => Find(SmallToggle) != null, 5, "mini pet status");
         Check(!Flow.Hud.MenuOpen, "mini pet status blocks quick hotkeys");
         yield return Shot("white-dragon-horse-mini");

@@ -55,9 +55,11 @@ internal sealed class NewMountsScenario : PetScenario
         var seat = mount.Saddle!.WorldPosition;
         Check(Vector3.Distance(model.FindNode(Pelvis)!.WorldPosition, seat) <= 0.1f, $"pelvis detached from saddle {kind}");
         var skin = NodePath.All<SkinnedRenderer>(mount.Root).First();
-        Check(PosedBox(skin).Size.Y >= 1, $"animated pet collapsed {kind}");
-        Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {PosedBox(skin)} skin scale {mount.ModelScale} "
-            + $"seat {seat} pet {mount.Root.WorldPosition} mats {skin.Materials.Length}");
+        var posed = PosedBox(skin);
+        Check(posed.Size.Y >= 1, $"animated pet collapsed {kind}");
+        Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {skin.Bounds} baked {posed} "
+            + $"skin scale {mount.ModelScale} world center {posed.Center} seat {seat} pet {mount.Root.WorldPosition} "
+            + $"mats {skin.Materials.Length}");
         yield return ShotFrom(RidersWay(new(-6.5f, 3.5f, -2.8f)), $"mounted-{kind}");
         yield return Pause(0.6f);
 

@@ -77,6 +77,7 @@ internal sealed class PetStatusScenario : PetScenario
         Check(clicked, "no exposed ground near rider");
         yield return Wait(() => Sync.MovesSent > sent && Vector3.Distance(Sync.HeroPositionCm, origin) > 75, 6,
             "riding with pet status and inventory open");
+        Log($"mounted movement cm={Vector3.Distance(Sync.HeroPositionCm, origin)}");
 
         bool Started() => Sync.HeroMoving || Sync.MovesSent > sent;
     }

@@ -133,9 +133,9 @@ internal sealed class StageScenario : QuestScenario
     {
         Step("second step: level 75 with stage 64 -> stage 65");
         Choose(5, NpcLinkType.ChangeState3);
-        yield return Wait(() => Stage == DungeonSession.StageHyun && Money == 4800, 6, "stage 65 and its price");
+        yield return Wait(() => Stage == DungeonSession.StageHyun && Money == 4800, 6, "stage 65");
         yield return Pause(0.3f);
-        Check(Said == ItemDb.Msg(900, ItemDb.Msg(891)), $"after the second change: text '{Said}'");
+        Check(Said == ItemDb.Msg(900, ItemDb.Msg(891)), $"after the second change: text '{Said}', money {Money}");
         Talk.OnNpcClose();
         yield return Pause(0.3f);
         Check(!Sync.InDeal, "closing the stage window did not end the Deal state");

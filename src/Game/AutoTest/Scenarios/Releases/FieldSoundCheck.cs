@@ -47,7 +47,7 @@ internal sealed class FieldSoundCheck : ReleaseChecks
         var ground = hit ? Vector3.Distance(Cm.ToScene(Sync.HeroPositionCm), Cm.ToScene(seen)) : 0;
         var gain = MapMusic.CombatGain(ground, radius);
         Check(hit && ground > UsualRadius && gain > 0.05f && MapMusic.CombatGain(WidestRadius, radius) == 0,
-            $"Max-zoom audio range: {view.DistanceCm} ground {ground} gain {gain} radius {radius}");
+            $"Max-zoom audio range: {view.DistanceCm} corner {hit} gain {gain} radius {radius}");
         Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
     }
 

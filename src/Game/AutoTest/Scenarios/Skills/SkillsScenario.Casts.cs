@@ -10,6 +10,7 @@ internal sealed partial class SkillsScenario
 
     private uint target;
     private int manaSpendings;
+    private uint manaBefore;
 
     private static void UseThrust() => Skills.Quick.UseQuick(SlotOf(Thrust));
 
@@ -74,6 +75,7 @@ internal sealed partial class SkillsScenario
         Metric("target_distance_before_cast_cm", distance);
         Check(aimed, $"no monster 1500 units away after .mock gather (nearest {distance})");
         manaSpendings = Sync.ManaSpentShown;
+        manaBefore = Hero.Mana;
         var (effects, adds) = (Known.StartEffects, Sync.SkillAddsOwn);
         UseThrust();
         Metric("out_of_range_outcome", Skills.LastCastOutcome);
@@ -114,6 +116,7 @@ internal sealed partial class SkillsScenario
 
         // Mana regenerates meanwhile, so the hero's current mana doesn't show the cost.
         yield return Wait(() => Sync.ManaSpentShown > manaSpendings, 3, "MP_CHAR_NAERYUK_ACK");
+        Metric("mana_before_after_cast", $"{manaBefore} -> {Hero.Mana}");
         Metric("mana_shown_over_the_head", Sync.LastManaSpent);
         var cost = SkillDb.Get(Thrust)!.Mana(1);
         Check(Sync.LastManaSpent == cost, $"mana dropped by {Sync.LastManaSpent}, the table says {cost}");

@@ -68,12 +68,18 @@ internal sealed class StallScenario : DealScenario
         Step("own sell stall");
         var (money, held) = (Money, ItemCount(Bristles));
         yield return OpenStall("SO_SELLBTN");
-        yield return Write(Selling + "SSI_TITLEEDIT", "Bristles ");
+        var (edit, enter) = (Selling + "SSI_TITLEEDIT", Selling + "SSI_ENTER");
+        yield return Write(edit, "");
+        yield return Hand.Press(Key.Backspace);
+        yield return Click(enter);
+        yield return Pause(0.5f);
+        Check(Stall.Title != "", "an emptied title was sent");
+        yield return Write(edit, "Bristles ");
         yield return Click(Selling + "SSI_BTN_IMAGE");
         yield return Shot("stall_empty");
         yield return Click(Selling + "emoji picker/face 7");
         yield return Click(Selling + "SSI_BTN_IMAGE");
-        yield return Click(Selling + "SSI_ENTER");
+        yield return Click(enter);
         yield return Wait(() => Stall.Title == "Bristles &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
 
         yield return Hand.Click(BagCell(BristlesAt), button: 1);

@@ -60,9 +60,9 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
 
     private static void Stamp(RectNode tile, int day, Reward reward)
     {
-        HudKit.Text(tile, $"{day}", 14, Ui.TextMain, TextAlign.MiddleCenter, new Rect(42, 2, 62, 16));
-        HudKit.Text(tile, reward.Short, 14, Ui.TextDim, TextAlign.MiddleCenter, new Rect(41, 34, 64, 16));
-        var stamp = Ui.Box(Ui.Img(tile, "claimed stamp", Ui.Gold, roundedSprite: true).Rt, 46, 22, 53, 15);
+        HudKit.Text(tile, $"{day}", 14, Ui.TextMain, TextAlign.MiddleCenter, new Rect(42, 0, 62, 16));
+        HudKit.Text(tile, reward.Short, 14, Ui.TextDim, TextAlign.MiddleCenter, new Rect(41, 35, 64, 16));
+        var stamp = Ui.Box(Ui.Img(tile, "claimed stamp", Ui.Gold, roundedSprite: true).Rt, 42, 20, 53, 15);
         stamp.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(7));
         var ink = Ui.Stretch(Ui.Img(stamp, "red ink", Color.Bytes(108, 30, 25), roundedSprite: true).Rt, 1, 1, 1, 1);
         HudKit.Text(ink, "CLAIMED", 11, Ui.Gold, TextAlign.MiddleCenter, new Rect(1, 0, 49, 13));
@@ -76,7 +76,7 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         var tile = Ui.Box(face.Rt, Left + column * 112, 70 + row * 53, 108, 52);
         tile.Add<Button>().Clicked += () => Choose(day);
         var pictured = reward.Item > 0 && ItemIcons.HasPicture(reward.Item);
-        if (pictured) HudKit.Box(ItemPicture.Of(tile, "reward icon", reward.Item).Rt, new Rect(5, 7, 38, 38));
+        if (pictured) HudKit.Box(ItemPicture.Of(tile, "reward icon", reward.Item).Rt, new Rect(4, 7, 38, 38));
         if (reward.Item > 0) tile.Add<RewardHover>().Show(Window.Overlay!, reward.Item, reward.Count);
         if (claimed)
         {

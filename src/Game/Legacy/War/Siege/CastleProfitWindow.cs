@@ -29,8 +29,8 @@ internal sealed class CastleProfitWindow(LegacyKit kit) : GuildWindow(kit, "SWPr
         Statics(layout, win, skip: ["SW_BACIS_TAX", "SW_BACIS_MONEY"]);
         Value(layout, win, "SW_BACIS_TAX", $"{Profit.TaxRate}");
         Value(layout, win, "SW_BACIS_MONEY", GameText.Num(Profit.ProfitMoney));
-        Edit(layout, win, "SW_CHANGE_TAX", tax, 2, text => tax = text, content: TextContent.Integer)?.Label?.Align = TextAlign.MiddleRight;
-        Edit(layout, win, "SW_OUT_MONEY", money, 10, text => money = text, content: TextContent.Integer)?.Label?.Align = TextAlign.MiddleRight;
+        Edit(layout, win, "SW_CHANGE_TAX", tax, 2, text => tax = text, content: TextContent.Integer);
+        Edit(layout, win, "SW_OUT_MONEY", money, 10, text => money = text, content: TextContent.Integer);
         Btn(layout, win, "SW_TAXCHANGE_OKBTN", () =>
             Confirm(CastleProfit.ChangeTax, AskTax, SiegeTimes.AtoiInt(tax), rate => Profit.ChangeTaxSyn(rate)));
         Btn(layout, win, "SW_PROFIT_OKBTN", () =>

@@ -44,11 +44,6 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         rally.Set(false);
     }
 
-    public void DismissAll()
-    {
-        foreach (var offer in (Popup[])[join, enter, rally]) Dismiss(offer);
-    }
-
     protected override RectNode Build(LegacyLayout layout)
     {
         var both = BarArt.FromTop(Kit, "popups", new Vector2(Width, Bottom));

@@ -105,7 +105,7 @@ internal sealed class MallPage
         ItemIcon(cell, good, 7, (h - 40 - icon) / 2 + 5, icon);
         MallLabel(cell, ItemDb.Name(good.ItemIdx), 21, Ui.TextMain, icon + 14, 7, w - icon - 22, h - 52, TextAlign.MiddleLeft);
         var buy = Math.Min(w * 0.32f, 80);
-        MallLabel(cell, PriceOf(good), 17, Ui.Gold, 12, h - 41, w - buy - 23, 35, TextAlign.MiddleLeft);
+        MallLabel(cell, PriceOf(good), 17, Ui.Gold, 7, h - 41, w - buy - 18, 35, TextAlign.MiddleLeft);
         Ui.PrimaryButton(cell, Txt.ShopBuy, () => BuyGood(good), 18).At(w - buy - 7, h - 42, buy, 35);
     }
 
