@@ -9,6 +9,7 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
     private const string HeldByNobody = "ยังไม่มีผู้ครอง";
 
     private const float PcWidth = 1024, PcHeight = 768;
+    private const float UprightRight = 126, UprightTop = 230; // between the shortcuts and the icon bar
 
     private int shown = -1;
 
@@ -55,7 +56,8 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
         var scale = Math.Min(Kit.Scale(layout), LargestScale);
         var x = Kit.Root.Width - (distance ?? PcWidth - place.X) * scale;
         var y = Math.Max(0, place.Y * scale + (Kit.Root.Height - PcHeight * scale) / 2);
-        if (distance != null && Kit.Root.Portrait) y = 0; // further down stands the quick bar
+        // There, an upright screen has its shortcuts, and at the very edge the quick bar.
+        if (Kit.Root.Portrait) (x, y) = distance == null ? (Kit.Root.Width - UprightRight - place.Width * scale, UprightTop) : (x, 0);
         return Kit.FrameOnRoot(layout, Document, null, new Vector2(x, y), scale);
     }
 }
