@@ -9,7 +9,8 @@ internal sealed class OwnTitle
 
     private const int FilteredMsg = 27, DefaultMsg = 366;
 
-    private string? typed, confirmed, sent;
+    private string? typed, confirmed;
+    private string? sent = ""; // null after a refusal: then every title may be sent, an empty one as well
 
     public string Text
     {
@@ -22,12 +23,16 @@ internal sealed class OwnTitle
 
     private static string Default => GameLanguage.Translate(ItemDb.Msg(DefaultMsg), Language);
 
-    public void Reset() => typed = confirmed = sent = null;
+    public void Reset()
+    {
+        typed = confirmed = null;
+        sent = "";
+    }
 
     public void Begin(string title)
     {
         typed = confirmed = title;
-        sent = null;
+        sent = "";
     }
 
     public void OnConfirmed(string title) => confirmed = title;
@@ -40,7 +45,7 @@ internal sealed class OwnTitle
 
     public void Send()
     {
-        if (Session is not { Mine: true } stall || Text == (sent ?? "")) return;
+        if (Session is not { Mine: true } stall || Text == sent) return;
         if (ItemDb.ChatFiltered(Text)) Say(FilteredMsg);
         else if (stall.EditTitle(Text)) sent = Text;
     }
