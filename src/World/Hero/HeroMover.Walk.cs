@@ -87,7 +87,7 @@ public sealed partial class HeroMover
         path = null;
         IsMoving = false;
         actor.PlayMotion("stand");
-        if (unreachedTarget is { } goal && Grid is { } grid) Search(actor, grid, goal, grid.Width * grid.Height);
+        if (unreachedTarget is { } goal && Grid is { } grid) Search(actor, grid, goal, grid.Width * grid.Height, fromEndOfPath: true);
         else Arrived?.Invoke();
     }
 
