@@ -21,7 +21,8 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
         Statics(layout, win);
         Btn(layout, win, "EXT_BTN_EXITGAME", Quit);
         Btn(layout, win, "EXT_BTN_SELECTCHAR", BackToCharacters);
-        Btn(layout, win, "EXT_BTN_TOPUP", ClickGuard.After(win, LegacyMacroWindows.ChoosePayment)); // a second click would choose how to pay
+        // The second click of a double click would choose how to pay.
+        Btn(layout, win, "EXT_BTN_TOPUP", ClickGuard.After(win, LegacyMacroWindows.ChoosePayment));
         return win;
     }
 

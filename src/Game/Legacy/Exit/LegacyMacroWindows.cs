@@ -40,6 +40,7 @@ public sealed class LegacyMacroWindows : LegacyKit
     {
         Get().exit.Hide();
         Get().payment.Show();
+        Get().ToFront(); // it may have been open behind the bag
     }
 
     /// <summary>Keeps the exit dialog or the choice of payment in front of what opens by itself.</summary>
@@ -50,8 +51,8 @@ public sealed class LegacyMacroWindows : LegacyKit
     }
 
     /// <summary>
-    /// Puts a dialog in front of everything that is open. The HUD's windows lie above those of the kits: behind one of them, the button that
-    /// opens the dialog would seem dead.
+    /// Puts a dialog in front of everything that is open. The HUD's windows lie above those of the kits: behind one of them, the
+    /// dialog would not be seen, and the button that opens it would seem dead.
     /// </summary>
     internal static void PutInFront(RectNode dialog)
     {
