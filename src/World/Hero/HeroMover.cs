@@ -22,7 +22,7 @@ public sealed partial class HeroMover : Component
     /// </summary>
     private Vector3? unreachedTarget;
 
-    /// <summary>The search started at such an end. If it finds nothing nearer, the hero has arrived.</summary>
+    /// <summary>The search started at such an end, not on request. If it finds nothing nearer, the hero has arrived.</summary>
     private bool continues;
 
     /// <summary>In cm a second.</summary>
@@ -57,14 +57,14 @@ public sealed partial class HeroMover : Component
     public bool RequestPath(Vector3 targetCm)
     {
         if (Actor == null || Grid == null) return false;
-        if (!IsSearching || searchTarget != targetCm) Search(Actor, Grid, targetCm, WalkGrid.DefaultMaxNodes, fromEndOfPath: false);
+        continues = false;
+        if (!IsSearching || searchTarget != targetCm) Search(Actor, Grid, targetCm, WalkGrid.DefaultMaxNodes);
         return true;
     }
 
-    private void Search(IWorldActor actor, WalkGrid grid, Vector3 targetCm, int maxNodes, bool fromEndOfPath)
+    private void Search(IWorldActor actor, WalkGrid grid, Vector3 targetCm, int maxNodes)
     {
         unreachedTarget = null;
-        continues = fromEndOfPath;
         var from = actor.PositionCm;
         searchTarget = targetCm;
         search = LastSearch = grid.BeginPath(from.X, from.Z, targetCm.X, targetCm.Z, maxNodes, allowPartial: true);
