@@ -24,4 +24,7 @@ public static class Screen
 
     /// <summary>Dots per inch, 0 when the system doesn't tell.</summary>
     public static float Dpi { get; set; }
+
+    /// <summary>How much larger than its pixels the system shows things on this display: 2 at 200 percent.</summary>
+    public static float Scaling => Dpi > 0 ? Dpi / 96 : 1;
 }

@@ -7,12 +7,13 @@ internal static class GlyphQuads
 {
     /// <param name="size">Text size in units.</param>
     /// <param name="pixels">For one unit. Where that is taller than wide, the lines move apart and the glyphs keep their shape.</param>
-    public static void Add(UiMesh mesh, string text, TextLayout layout, float size, Vector2 pixels, Color color, bool liftsMarks)
+    public static void Add(
+        UiMesh mesh, string text, TextLayout layout, float size, Vector2 pixels, Color color, bool bold, bool liftsMarks)
     {
         var scale = MathF.Min(pixels.X, pixels.Y);
         var characters = layout.Characters;
         var glyphs = layout.Glyphs;
-        var plain = new Look(size * scale, color.Packed, false, false);
+        var plain = new Look(size * scale, color.Packed, bold, false);
         foreach (ref readonly var line in layout.Lines)
         {
             var baseline = MathF.Floor(line.Baseline * pixels.Y + 0.5f);
@@ -59,6 +60,6 @@ internal static class GlyphQuads
 
         public static Look Of(in TextStyle style, in Look plain, Color color, float scale) => new(
             style.Size * scale ?? plain.Pixels, style.Color is { } own ? own.WithAlpha(color.A).Packed : plain.Color,
-            style.Bold, style.Italic);
+            style.Bold || plain.Bold, style.Italic);
     }
 }

@@ -16,6 +16,7 @@ public class Label : Graphic
     private bool wraps;
     private bool cutsOff;
     private bool rich;
+    private bool bold;
     private bool liftsMarks;
     private float spacing = 1;
     private Vector2 shift;
@@ -72,6 +73,13 @@ public class Label : Graphic
     {
         get => rich;
         set => Change(ref rich, value, rereads: true);
+    }
+
+    /// <summary>Draws all of it in bold letters, which take no more room.</summary>
+    public bool Bold
+    {
+        get => bold;
+        set => Change(ref bold, value);
     }
 
     /// <summary>Distance of lines, as a multiple of their height.</summary>
@@ -150,7 +158,7 @@ public class Label : Graphic
     {
         drawnGeneration = GlyphPage.Generation;
         drawnScale = Scale;
-        GlyphQuads.Add(mesh, text, EnsurePlaced(), shownSize, drawnScale, Color, liftsMarks || rich);
+        GlyphQuads.Add(mesh, text, EnsurePlaced(), shownSize, drawnScale, Color, bold, liftsMarks || rich);
     }
 
     private TextLayout EnsureRead()

@@ -7,18 +7,20 @@ internal sealed class OfflineStatus : Component
 {
     private const int Above = 1000;
 
+    private Ui.Root? root;
     private Label? application;
     private Label? scene;
 
     protected override void OnCreated()
     {
-        var root = Ui.CreateRoot("Offline status line", Above).Rt;
-        application = Line(root, 8);
-        scene = Line(root, 28);
+        root = Ui.CreateRoot("Offline status line", Above);
+        application = Line(root.Rt, 8);
+        scene = Line(root.Rt, 28);
     }
 
     protected override void OnFrame()
     {
+        root!.FitPixels();
         application!.Text = $"VQ {AppInfo.Version}  |  {App.I?.Status}";
         scene!.Text = WorldScene.I?.OverlayText() ?? "";
     }

@@ -6,8 +6,8 @@ namespace VQ.Net;
 /// </summary>
 public static partial class ProtoNames
 {
-    private static readonly string?[] CategoryNames = new string?[MP.MAX + 1];
-    private static readonly List<string?>[] ProtocolNames = [.. CategoryNames.Select(_ => new List<string?>())];
+    public static readonly string?[] CategoryNames = new string?[MP.MAX + 1];
+    public static readonly List<string?>[] ProtocolNames = [.. CategoryNames.Select(_ => new List<string?>())];
 
     static ProtoNames()
     {

@@ -13,9 +13,9 @@ public static class ChatRules
     public const float BalloonSeconds = 5;
     public const float NoticeSeconds = 15;
 
-    public static readonly Color BalloonText = Engine.Color.Bytes(70, 70, 70);
-    public static readonly Color PartyBalloon = Engine.Color.Bytes(115, 150, 42);
-    public static readonly Color MegaphoneColor = Engine.Color.Bytes(217, 206, 247);
+    public static readonly Color BalloonText = C(70, 70, 70);
+    public static readonly Color PartyBalloon = C(115, 150, 42);
+    public static readonly Color MegaphoneColor = C(217, 206, 247);
 
     // By chat class, ten to a row.
     private static readonly uint[] colors =
@@ -26,6 +26,8 @@ public static class ChatRules
         0xFF00FF, 0x00FFFF, 0x643264, 0x00FFFF, 0x1CE997, 0x00FF3C, 0xFF1414, 0x14FF3C, 0x90FCDE, 0xFFD600,
         0x90FCDE, 0xFFFC00, 0xFF0000, 0xFF0000, 0xFFFF00, 0xFFFF00, 0x00FF00, 0x01D1F7, 0x90FCDE, 0xC8C8C8,
     ];
+
+    public static Color C(byte r, byte g, byte b) => Engine.Color.Bytes(r, g, b);
 
     /// <summary>White for an unknown class.</summary>
     public static Color Color(int cls) => Engine.Color.Hex(colors[(uint)cls < colors.Length ? cls : ChatClass.General]);

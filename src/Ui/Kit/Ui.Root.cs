@@ -81,6 +81,15 @@ public static partial class Ui
             return true;
         }
 
+        /// <summary>Instead of <see cref="Refresh"/>: a unit is one pixel, times the display's scaling.</summary>
+        public void FitPixels()
+        {
+            var now = (Screen.Width, Screen.Height, (int)(100 * Screen.Scaling), "");
+            if (now == last) return;
+            last = now;
+            canvas.ScaleTo(new Vector2(Screen.Width, Screen.Height) / Screen.Scaling, 1);
+        }
+
         private static int ReadTestPercent() =>
             StartOptions.Has("-vqauto") ? CellNumber.Int(StartOptions.Value("-vquipercent")) : 0;
     }

@@ -14,6 +14,12 @@ public sealed class LegacyButton : Selectable, IPointerClick
 
     public Rect? Press { get; set; }
 
+    public bool HasBasic => Basic != null;
+
+    public bool HasOver => Over != null;
+
+    public bool HasPress => Press != null;
+
     public RawImage Image => (RawImage)Target!;
 
     /// <summary>The caption, if there is one.</summary>

@@ -15,8 +15,6 @@ public abstract partial class LegacyKit
     private const float PcHeight = 768;
     private const float HeaderHeight = 19;
 
-    private const int UrgentOrder = 12; // above the HUD's dialogs
-
     private static readonly List<LegacyKit> kits = [];
 
     private readonly List<LegacyWindow> windows = [];
@@ -49,6 +47,9 @@ public abstract partial class LegacyKit
     /// The order of the canvases with the windows that the player opens: the one that was opened last lies above the others.
     /// </summary>
     public const int WindowOrder = 8;
+
+    /// <summary>The order of what has to be answered in time: above all windows and the HUD's dialogs.</summary>
+    public const int UrgentOrder = 12;
 
     /// <summary>The connection to the game; null while there is none.</summary>
     public static GameClient? Game => Connection();

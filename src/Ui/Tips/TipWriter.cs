@@ -18,6 +18,7 @@ public sealed record TipWriter(
         var room = Width - 2 * Padding;
         var align = line.Title ? TextAlign.UpperCenter : TextAlign.UpperLeft;
         var label = Ui.Label(box, line.Text, line.Title ? TitleSize : TextSize, line.Color, align, wrap: true);
+        label.Bold = line.Title;
         var height = Math.Max(LeastLine, Ui.TextHeight(label, room) + BelowLine);
         Ui.Box(label.Rt, Padding, y, room, height);
         return height;

@@ -39,7 +39,7 @@ public sealed class ActorLabelDrawer : Component
     private void Show(int number, string name, Vector2 place)
     {
         root ??= Ui.CreateRoot("Actor labels", UnderAllWindows);
-        root.Refresh();
+        root.FitPixels();
         if (number == labels.Count) labels.Add(NewLabel(root.Rt));
         var label = labels[number];
         label.Node.Active = true;

@@ -35,7 +35,7 @@ public sealed class CapsuleActor : Component, IWorldActor
     }
 
     /// <summary>Only remembered: a capsule doesn't move its legs.</summary>
-    public string Motion { get; private set; } = "stand";
+    public string Motion { get; set; } = "stand";
 
     public static CapsuleActor Create(Node? parent, string name) => new Node(name, parent).Add<CapsuleActor>();
 

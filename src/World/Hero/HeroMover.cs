@@ -22,6 +22,9 @@ public sealed partial class HeroMover : Component
     /// </summary>
     private Vector3? unreachedTarget;
 
+    /// <summary>The search started at such an end, not on request. If it finds nothing nearer, the hero has arrived.</summary>
+    private bool continues;
+
     /// <summary>In cm a second.</summary>
     public float SpeedCm { get; set; } = RunSpeedCm;
 
@@ -54,6 +57,7 @@ public sealed partial class HeroMover : Component
     public bool RequestPath(Vector3 targetCm)
     {
         if (Actor == null || Grid == null) return false;
+        continues = false;
         if (!IsSearching || searchTarget != targetCm) Search(Actor, Grid, targetCm, WalkGrid.DefaultMaxNodes);
         return true;
     }
@@ -104,7 +108,8 @@ public sealed partial class HeroMover : Component
         if (done is { Status: PathStatus.Partial, Capped: true }) unreachedTarget = searchTarget;
         if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0)
             PathReady?.Invoke(ConnectToCurrentPosition(done));
-        else PathFailed?.Invoke(searchTarget);
+        else if (!continues) PathFailed?.Invoke(searchTarget);
+        else if (!IsMoving) Arrived?.Invoke();
     }
 
     /// <summary>

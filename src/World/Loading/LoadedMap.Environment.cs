@@ -41,7 +41,7 @@ public sealed partial class LoadedMap
     }
 
     /// <summary>The start town lies in the evening.</summary>
-    private void ApplyFestival(Camera cam)
+    public void ApplyFestival(Camera cam)
     {
         festivalTown ??= FestivalTown.Open(this, cam);
         if (eveningSky == null && Shader.Find("RererFestival/RererEveningSky") is { } shader)

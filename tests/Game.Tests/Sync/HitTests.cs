@@ -12,6 +12,7 @@ public sealed class HitTests() : FightTest(Tables)
     {
         TableFiles.Store("SkillList", Skill(Flurry, (25, "flurry"), (29, 4000)), Skill(Blow, (20, 1)));
         TableFiles.Store("skill_fx", "flurry|104|30|6:30;12:30;18:40|");
+        TableFiles.Store("CastleGateList", Row(26, (0, Wolf), (1, Map), (5, 500)));
     }
 
     [Fact]
@@ -96,6 +97,17 @@ public sealed class HitTests() : FightTest(Tables)
         Assert.Equal((850u, "-300"), (Client.World.Life, Hud.FloatTexts.Last()));
 
         static TargetEntry Healed(uint id, uint life) => new() { TargetID = id, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = life };
+    }
+
+    [Fact]
+    public void A_castle_gate_takes_its_hits_also_when_something_else_has_its_number()
+    {
+        var wolf = Monster(Wolf, 100);
+        Client.Siege.Gates.Add(new(Wolf, Life: 500, Shield: 0, Level: 0));
+        Seconds(0.1);
+        Begin(HeroId, Blow, Hit(Wolf, 40));
+        Seconds(0.5);
+        Assert.Equal((460L, 300L, 0), (Sync.Gates[Wolf].Net.Life, wolf.Life, wolf.PendingHits));
     }
 
     [Fact]

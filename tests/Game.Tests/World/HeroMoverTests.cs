@@ -122,13 +122,15 @@ public sealed class HeroMoverTests : IDisposable
         Assert.Equal((goal.X, goal.Z), (at.X, at.Z));
     }
 
-    [Fact]
-    public void A_search_that_ends_at_its_limit_goes_on_from_the_end_of_its_way()
+    [Theory]
+    [InlineData(10)]
+    [InlineData(0)]
+    public void A_search_that_ends_at_its_limit_goes_on_from_the_end_of_its_way(int bridge)
     {
-        // A river whose only bridge is farther away than one search looks.
-        const int Wide = 1000, High = 500, River = 250, Bridge = 10;
-        var data = new WalkData { Width = Wide, Height = High, CellSize = 50, Cells = new byte[Wide * High] };
-        for (var x = 0; x < Wide - Bridge; x++) data.Cells[x + River * Wide] = WalkGrid.TFA_COLLISON;
+        // A river whose only bridge is farther away than one search looks. Without it the hero arrives at the near bank.
+        const int Wide = 1000, High = 500, River = 250, Cell = 50;
+        var data = new WalkData { Width = Wide, Height = High, CellSize = Cell, Cells = new byte[Wide * High] };
+        for (var x = 0; x < Wide - bridge; x++) data.Cells[x + River * Wide] = WalkGrid.TFA_COLLISON;
         mover.Grid = new WalkGrid(data, null);
         mover.PathBudgetMs = 10000;
         mover.SpeedCm = 100000;
@@ -141,8 +143,9 @@ public sealed class HeroMoverTests : IDisposable
             mover.Step(1);
             mover.RestartLeg(); // the player changes the lightfoot on the way
         }
-        Assert.Equal((goal.X, goal.Z), (actor.PositionCm.X, actor.PositionCm.Z));
-        Assert.True(heard.Count(word => word.StartsWith("ready", StringComparison.Ordinal)) > 1);
+        var end = bridge > 0 ? goal.Z : (River - 0.5f) * Cell;
+        Assert.Equal((goal.X, end, "arrived"), (actor.PositionCm.X, actor.PositionCm.Z, heard[^1]));
+        Assert.Equal(bridge > 0, heard.Count(word => word.StartsWith("ready", StringComparison.Ordinal)) > 1);
     }
 
     private sealed class Walker : IWorldActor

@@ -25,7 +25,8 @@ public class LoopbackPortTests
 
         using var last = await thread.Invoke(() =>
         {
-            var client = new TcpClient("127.0.0.1", port.Number); // just before the port closes
+            var client = new TcpClient("127.0.0.1", port.Number);
+            Thread.Sleep(200); // until the system has taken it in; the server hears of it only after the port has closed
             port.Dispose();
             return client;
         });

@@ -188,6 +188,10 @@ public class TournamentTests
         fixture.Server.Arrive(Home, jade);
         Assert.True(fixture.StrikeDown(iron, fixture.Herald));
         fixture.Until(() => iron.Survival.WinnerName == "Carlos", "the winner");
+
+        TestServer.HoldClock(); // else it would end by itself
+        jade.Chat.Say(".survival stop"); // from outside
+        fixture.Until(() => iron.Survival.State == SurvivalSession.StateNone, "the end of the bout");
     }
 
     private static object[]? Line(GameClient game, int msg) => game.GTour.Events.LastOrDefault(e => e.Msg == msg)?.Args;

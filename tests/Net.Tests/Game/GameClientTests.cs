@@ -101,8 +101,10 @@ public class GameClientTests : GameTest
         Assert.Equal(TransportState.Closed, Server.State);
     }
 
-    [Fact]
-    public void A_new_character_is_announced_with_the_next_list()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30_000)]
+    public void A_new_character_is_announced_with_the_next_list_however_late_that_comes(int ms)
     {
         Accept();
         Client.CharacterCreated += _ => Failures.Add("created");
@@ -110,6 +112,8 @@ public class GameClientTests : GameTest
         SendList();
 
         Client.CreateCharacter("หงส์", 1, 2, 3, 100, 200, 300);
+        Now += ms;
+        Client.Poll();
         SendList();
         SendList();
 

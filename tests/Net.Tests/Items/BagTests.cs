@@ -260,6 +260,10 @@ public sealed class BagTests : ItemTest
             Answer(protocol, new MSG_MONEY { bFlag = 1, dwTotalMoney = 9 });
         Assert.Equal((0u, 0u, 0u), (world.MallMoney, world.GoldMoney, Character.Fame));
         Assert.Equal(0u, world.Hero.HeroTotalInfo.Fame); // the fame bonus is calculated from this value
+
+        world.Hero.Fame = 5;
+        Answer(P.MP_ITEM_SW_MONEY, new MSG_MONEY { dwTotalMoney = 2 }); // only flag 1 tells of an item
+        Assert.Equal(3u, world.Hero.Fame);
     }
 
     [Theory]

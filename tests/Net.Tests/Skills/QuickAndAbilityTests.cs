@@ -61,6 +61,14 @@ public class QuickAndAbilityTests : GameTest
         Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
         Assert.Equal(("1:101 4:8000 10:60201 12:101", 0, 5), (Bar, stored.QuickPosition, carried.QuickPosition));
 
+        // So does one whose key something else is dragged to: the key looked empty.
+        stored.QuickPosition = 0x0008;
+        Assert.True(Skills.QuickMove(1, 7));
+        Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN);
+        Assert.Equal(("4:8000 7:101 10:60201 12:101", 0), (Bar, stored.QuickPosition));
+        Assert.True(Skills.QuickMove(7, 1));
+        Assert.False(Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN).DeleteToSrcQuickPos);
+
         // One that comes back from a storage may have the cell of something else, which stays where it is.
         Client.Items.Put(new() { dwDBIdx = 6, wIconIdx = potion + 1, Position = 2, QuickPosition = 0x0002 });
         Assert.True(Skills.QuickAdd(6, 2, potion + 1));

@@ -49,7 +49,12 @@ public sealed class SurvivalDesk(World world)
 
     private bool Begin(Hero master) => Answer(master, BoutOf(master)?.Begin() == true, P.MP_SURVIVAL_READY_NACK);
 
-    private bool Stop(Hero master) => Answer(master, BoutOf(master)?.Stop() == true, P.MP_SURVIVAL_STOP_NACK);
+    // A game master who has fallen in the arena rises outside, on the same channel.
+    private bool Stop(Hero master)
+    {
+        var bout = bouts.FirstOrDefault(bout => bout.Key.Channel == master.Place?.Channel).Value;
+        return Answer(master, bout?.Stop() == true, P.MP_SURVIVAL_STOP_NACK);
+    }
 
     private static bool Answer(Hero master, bool done, int refusal)
     {

@@ -60,7 +60,7 @@ internal abstract partial class FrontScreen
 
     /// <summary>The scale, enlarged if text of this size would become too small to read.</summary>
     protected float Legible(float scale, float size) =>
-        Math.Max(scale, SmallestLetters * (Screen.Dpi > 0 ? Screen.Dpi / 96 : 1) / (size * front.Root.Canvas.Factor));
+        Math.Max(scale, SmallestLetters * Screen.Scaling / (size * front.Root.Canvas.Factor));
 
     /// <summary>The game's logo beside a panel: above it on a tall screen, else in the skin's own place for it.</summary>
     /// <param name="top">Distance from the top of a tall screen.</param>

@@ -12,6 +12,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
     private const int InFort = 1532;    // message
 
     private RectNode? panel;
+    private bool free; // nothing lies above it
 
     public int State { get; private set; }
 
@@ -31,11 +32,15 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
     {
         if (panel == null) return;
         var shown = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
-        var order = LegacyMacroWindows.ExitOpen || Hud.Menu.IsMenu || Hud.Asking ? HudOrder.CoveredRevive : HudOrder.Revive;
-        var appears = shown && (!panel.Active || order > panel.Canvas!.Order);
+        var order = Hud.Menu.IsMenu || Hud.Asking ? HudOrder.CoveredRevive : HudOrder.Revive;
+        var rises = shown && (!panel.Active || order > panel.Canvas!.Order);
         panel.Active = shown;
         panel.Canvas!.Order = order;
-        if (appears && State == Choices) ClickGuard.Over(panel);
+        if (rises) LegacyMacroWindows.KeepInFront();
+
+        var wasFree = free;
+        free = shown && order == HudOrder.Revive && !LegacyMacroWindows.ExitOpen;
+        if (State == Choices && (rises || free && !wasFree)) ClickGuard.Over(panel);
     }
 
     public override void Build()

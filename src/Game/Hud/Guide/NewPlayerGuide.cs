@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -68,9 +69,10 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         drawn = wanted;
         card?.ShowValues(hero);
         // Only a card that points into a window stays above open windows and the party's panel: any other would cover buttons.
-        // No target is in a window that darkens the screen.
-        var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen;
-        layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || Hud.ReviveShown || InParty) ? HudOrder.Dialog : HudOrder.Card;
+        // No target is in a window that darkens the screen, nor in what asks where to revive, whether to leave or how to pay.
+        var asked = Hud.ReviveShown || LegacyMacroWindows.ExitOpen;
+        var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen && !asked;
+        layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || asked || InParty) ? HudOrder.Dialog : HudOrder.Card;
         if (pointer != null) Point(pointer);
     }
 

@@ -83,6 +83,7 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
         var align = line.Title ? TextAlign.UpperCenter : TextAlign.UpperLeft;
         var label = HudKit.Text(side!, line.Text, line.Title ? 14 : 12, line.Color, align, new Rect(8, y, 234, 16));
         label.Wraps = true;
+        label.Bold = line.Title;
         var height = Math.Max(label.PreferredHeight + 2, 16);
         Ui.Box(label.Rt, 8, y, 234, height);
         return height;

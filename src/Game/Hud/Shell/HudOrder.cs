@@ -22,7 +22,7 @@ internal static class HudOrder
     /// <summary>The choice where to revive must not lie behind what was open when the hero died.</summary>
     public const int Revive = Dialog;
 
-    /// <summary>The same while it lies beneath every window, because the player is about to leave or has to answer.</summary>
+    /// <summary>The same while it lies beneath every window, because the menu is open or the player has to answer.</summary>
     public const int CoveredRevive = Party;
 
     /// <summary>The lines in the upper middle lie over the guide's card, unless a window covers them.</summary>

@@ -17,10 +17,12 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "EXITDLG", Hide);
+        LegacyMacroWindows.PutInFront(win);
         Statics(layout, win);
         Btn(layout, win, "EXT_BTN_EXITGAME", Quit);
         Btn(layout, win, "EXT_BTN_SELECTCHAR", BackToCharacters);
-        Btn(layout, win, "EXT_BTN_TOPUP", LegacyMacroWindows.ChoosePayment);
+        // The second click of a double click would choose how to pay.
+        Btn(layout, win, "EXT_BTN_TOPUP", ClickGuard.After(win, LegacyMacroWindows.ChoosePayment));
         return win;
     }
 

@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -39,6 +40,26 @@ public sealed class LegacyMacroWindows : LegacyKit
     {
         Get().exit.Hide();
         Get().payment.Show();
+        Get().ToFront(); // it may have been open behind the bag
+    }
+
+    /// <summary>Keeps the exit dialog or the choice of payment in front of what opens by itself.</summary>
+    public static void KeepInFront()
+    {
+        foreach (var dialog in (RectNode?[])[I?.exit.Frame, I?.payment.Frame])
+            if (dialog != null) PutInFront(dialog);
+    }
+
+    /// <summary>
+    /// Puts a dialog in front of everything that is open. The HUD's windows lie above those of the kits: behind one of them, the
+    /// dialog would not be seen, and the button that opens it would seem dead.
+    /// </summary>
+    internal static void PutInFront(RectNode dialog)
+    {
+        if (!WindowMover.All.Any(static open => open is { Hud: false, Running: true, Panel.Canvas.Order: > WindowOrder })) return;
+        var canvas = dialog.Get<Canvas>() ?? dialog.Add<Canvas>();
+        canvas.Order = HudOrder.Dialog;
+        canvas.ToFront();
     }
 
     public static void ToggleReborn() => Get().reborn.Toggle();
@@ -47,6 +68,7 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
+        if (WindowMover.TryTakeEscape(payment.Frame)) payment.Hide(); // it may lie in front of a window that Escape closes, too
         var loading = GameFlow.I?.State == FlowState.Loading;
         if (InWorld() && !loading) return;
         // While the hero's data for another map are awaited, the player can still quit: the line may have gone dead.

@@ -89,11 +89,13 @@ internal sealed class Hits(Visit visit)
         var a = visit.Actors.Find(hit.Target);
         if (hit is { Damage: > 0, First: true } && visit.Effects.ActorOf(hit.Target) is { } struck)
             MapMusic.CombatSound(a is { IsMonster: true } ? "monsterHit" : "playerImpact", struck.Root.WorldPosition, monsterDeath: false);
+        if (a != null) a.PendingHits = Math.Max(0, a.PendingHits - 1);
         if (hit.Target == visit.Session.HeroId) HitHero(hit);
-        else if (a != null) HitActor(a, hit);
-        else visit.Gates.Hit(hit.Target, hit.Attacker, hit.Damage, hit.First ? hit.Entry.ShieldDamage : 0,
-            hit.Entry.Critical || hit.Entry.Decisive);
+        else if (!HitGate(hit) && a != null) HitActor(a, hit);
     }
+
+    private bool HitGate(in PendingHit hit) => visit.Gates.Hit(
+        hit.Target, hit.Attacker, hit.Damage, hit.First ? hit.Entry.ShieldDamage : 0, hit.Entry.Critical || hit.Entry.Decisive);
 
     private void HitHero(in PendingHit hit)
     {
@@ -135,7 +137,6 @@ internal sealed class Hits(Visit visit)
     {
         var entry = hit.Entry;
         var own = hit.Attacker == visit.Session.HeroId;
-        a.PendingHits = Math.Max(0, a.PendingHits - 1);
         if (hit.Damage > 0)
         {
             a.Life = Math.Max(0, a.Life - hit.Damage);

@@ -39,7 +39,7 @@ internal sealed class GmForm
         Tool.Import.Cancel();
         Tool.Sender.AttachForm(Tell);
         Button(form, "‹", 26, new(4, 0, 54, 44), () => Turn(index - 1));
-        Button(form, action.Title + " ▾", 21, new(64, 0, 408, 44), PickAction);
+        Button(form, action.Title + " ▾", 21, new(64, 0, 408, 45), PickAction);
         Button(form, "›", 26, new(476, 0, 54, 44), () => Turn(index + 1));
         foreach (var (k, field) in action.Asked.Index()) AddField(field, 4 + 266 * (k % 2), 54 + 66 * (k / 2));
 

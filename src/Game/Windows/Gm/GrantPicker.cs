@@ -99,7 +99,7 @@ internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, A
         foreach (var (i, row) in rows.Skip(page * PerPage).Take(PerPage).Index()) DrawRow(list, row, FirstRow + RowPitch * i);
         if (rows.Length == 0) Text(list, "ไม่พบไอเทม", 18, new(20, 120, 480, 44), Ui.TextDim);
         Button(list, "‹", 22, new(10, 430, 85, 44), () => turn(page - 1));
-        Text(list, $"{page + 1} / {pages}", 17, new(204, 430, 125, 44), align: TextAlign.MiddleCenter);
+        Text(list, $"{page + 1} / {pages}", 17, new(228, 430, 125, 44));
         Button(list, "›", 22, new(437, 430, 85, 44), () => turn(page + 1));
         return page;
     }

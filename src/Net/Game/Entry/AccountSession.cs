@@ -74,7 +74,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_CHARACTER_NAMECHECK_ACK: NameChecked?.Invoke(true, 0); return true;
             case P.MP_USERCONN_CHARACTER_NAMECHECK_NACK: NameChecked?.Invoke(false, p.Read(new MSG_WORD()).wData); return true;
             case P.MP_USERCONN_CHARACTER_MAKE_NACK: OnCreateRefused(); return true;
-            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, deletion.Request?.dwData ?? 0); return true;
+            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, deletion.Unanswered().FirstOrDefault()?.dwData ?? 0); return true;
             case P.MP_USERCONN_CHARACTER_REMOVE_NACK: OnDeleted(false, p.Read(new MSG_DWORD()).dwData); return true;
             case P.MP_USERCONN_CHANNELINFO_ACK: Channels?.Invoke(p.Read(new MSG_CHANNEL_INFO())); return true;
             case P.MP_USERCONN_CHANNELINFO_NACK: ChannelsRefused?.Invoke(p.Read(new MSG_BYTE()).bData); return true;
@@ -100,7 +100,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
         Game.LeaveWorld();
         Game.Settle(GameState.CharacterSelect);
 
-        if (creation.Complete() != null) Created?.Invoke(list);
+        if (creation.CompleteMatching(static _ => true) != null) Created?.Invoke(list);
         Listed?.Invoke(list);
     }
 
@@ -121,13 +121,13 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     private void OnCreateRefused()
     {
-        creation.Complete();
+        creation.CompleteMatching(static _ => true);
         CreateRefused?.Invoke();
     }
 
     private void OnDeleted(bool ok, uint idOrCode)
     {
-        deletion.Complete();
+        deletion.CompleteMatching(static _ => true);
         Deleted?.Invoke(ok, idOrCode);
     }
 }

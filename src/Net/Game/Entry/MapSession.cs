@@ -4,6 +4,7 @@ namespace VQ.Net;
 internal sealed class MapSession(GameClient game) : GameSession(game)
 {
     private const uint MoveByItem = 1;
+    private const int ItemAnswerMs = 12_000; // for the channels of the map that an item leads to
     private const int MapChangeLength = MSG_DWORD.Length; // object id and map; two bytes more name the channel
 
     private readonly PendingRequest<MapChange> change = new(game.PendingRequests, "another map", blocksDeal: true);
@@ -68,7 +69,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         var request = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
         if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, request)) return false;
-        channels.Begin(request, PendingRequests.AnswerMs, _ => ChannelsTimedOut?.Invoke());
+        channels.Begin(request, state == MoveByItem ? ItemAnswerMs : PendingRequests.AnswerMs, _ => ChannelsTimedOut?.Invoke());
         return true;
     }
 

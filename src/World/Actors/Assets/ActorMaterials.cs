@@ -10,7 +10,7 @@ public static class ActorMaterials
     /// <summary>Alpha below which cut-out textures have holes.</summary>
     public const float Cutoff = 0.3f;
 
-    private const int AnisoLevel = 2;
+    public const int AnisoLevel = 2;
 
     private static readonly Dictionary<string, ActorMaterial> cache = new(StringComparer.Ordinal);
     private static Shader? shader;

@@ -7,6 +7,9 @@ public sealed partial class PlayerGender
 {
     private readonly Dictionary<int, string?> modFiles = [];
 
+    /// <summary>The equipment's model files, by the model number that items have.</summary>
+    public IReadOnlyDictionary<int, string?> ModList => modFiles;
+
     public bool ModListMissing { get; private set; }
 
     public IEnumerator EnsureModList() => models.Ensure();

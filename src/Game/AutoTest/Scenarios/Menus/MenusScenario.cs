@@ -33,6 +33,9 @@ internal sealed class MenusScenario : ItemScenario
         ("revival", "OptionsDialog", "revive"),
         ("revival", "ExitDialog", "EXITDLG"),
         ("ExitDialog", "revival", "EXITDLG"),
+        ("coin market", "ExitDialog", "EXITDLG"),
+        ("system page PartyCreate", "ExitDialog", "EXITDLG"),
+        ("coin market", "revival", "revive"),
     ];
 
     protected override IEnumerator Play()
@@ -258,11 +261,22 @@ internal sealed class MenusScenario : ItemScenario
         hero.bPKMode = false;
 
         yield return Hand.Press(Key.Escape);
-        yield return Hand.Click(Need("EXITDLG/EXT_BTN_TOPUP"));
+        yield return Hand.Click(Need("EXITDLG/EXT_BTN_TOPUP"), times: 2);
+        Check(Notice == ItemDb.Msg(552), "the second click has chosen how to pay");
+        yield return Hand.WhenHeard(Hand.ScreenOf(Need("VQ top-up")));
         yield return ClickCaption("VQ top-up", "โอนผ่านธนาคาร");
         Check(LegacyMacroWindows.ExitOpen && WebLinks.LastUrl == "", "a page has opened though no address is set");
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen, "Escape has not closed the payment");
+
+        Step("the choice of payment lies in front of the coin market, and Escape closes it first");
+        Hud.OpenNftMarket();
+        yield return Hand.Click(WindowMover.Find($"menu shortcut {Dock.TopUp}")!.ScreenRect.Center);
+        yield return null;
+        Check(Hand.Reaches(Need("VQ top-up")), "the coin market hides the choice of payment");
+        yield return Hand.Press(Key.Escape);
+        Check(!LegacyMacroWindows.ExitOpen && Hud.NftMarketOpen, "Escape must close the choice of payment, and leave the coin market");
+        Hud.CloseNftMarket();
     }
 
     private IEnumerator UseKeysBesideWindows()

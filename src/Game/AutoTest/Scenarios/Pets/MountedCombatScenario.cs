@@ -37,15 +37,17 @@ internal sealed class MountedCombatScenario : PetScenario
         yield return Attack(horse, Sync.NearestMonster(out _));
     }
 
-    /// <summary>The server hears where the horse is, and it is seen under its rider.</summary>
+    /// <summary>The server hears where the horse is, and its own way doesn't take it from under its rider.</summary>
     private static IEnumerator RideAway(uint horse)
     {
         var record = Sync.Find(horse)!;
         Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(0, 0, 1000));
         yield return Wait(() => record.Moving, 3, "a report of where the ridden horse is");
-        yield return Engine.Wait.EndOfFrame; // by then both have moved
-        var gap = Vector3.Distance(record.Actor!.Root.WorldPosition, Avatar.Root.WorldPosition);
-        Check(gap < 0.3f, $"the horse is seen {gap:0.0} m from its rider");
+        yield return Engine.Wait.EndOfFrame;
+        var seated = record.Actor!.Root.WorldPosition;
+        yield return null; // all have moved, and the rider hasn't been seated again
+        var gap = Vector3.Distance(record.Actor.Root.WorldPosition, seated);
+        Check(gap < 0.01f, $"the horse has gone {gap:0.00} m from under its rider");
         yield return Wait(() => !Sync.HeroMoving && !record.Moving, 8, "the end of the ride");
     }
 

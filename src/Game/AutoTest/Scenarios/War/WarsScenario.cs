@@ -165,6 +165,8 @@ internal sealed class WarsScenario : PeopleScenario
     private IEnumerator ClickPopup(int button)
     {
         yield return Until(() => Find("tournament popup") != null, "the offer");
-        yield return Hand.Click(Need("tournament popup").Children.Where(node => node.Name == "button hit").ElementAt(button));
+        var place = Hand.ScreenOf(Need("tournament popup").Children.Where(node => node.Name == "button hit").ElementAt(button));
+        yield return Hand.WhenHeard(place);
+        yield return Hand.Click(place);
     }
 }

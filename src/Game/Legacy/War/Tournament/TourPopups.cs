@@ -12,6 +12,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     private readonly Popup join = new(), enter = new(), rally = new();
     private bool onTitans;
+    private bool appears;
 
     public bool TourShown => Open && (join.Shown || enter.Shown);
 
@@ -21,11 +22,11 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     {
         if (MarkerNumber(marker, "@PTJOIN@") is { } kind)
         {
-            join.Set(kind != 0);
+            appears |= join.Set(kind != 0);
             if (kind != 0) onTitans = kind == 2;
         }
-        else if (MarkerNumber(marker, "@PTENTER@") is { } turn) enter.Set(turn != 0);
-        else if (MarkerNumber(marker, "@EVENTJOIN@") is { } open) rally.Set(open != 0);
+        else if (MarkerNumber(marker, "@PTENTER@") is { } turn) appears |= enter.Set(turn != 0);
+        else if (MarkerNumber(marker, "@EVENTJOIN@") is { } open) appears |= rally.Set(open != 0);
         else if (MarkerNumber(marker, "@PTON@") == null) return;
         Redraw();
     }
@@ -47,9 +48,11 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var both = BarArt.FromTop(Kit, "popups", new Vector2(Width, Bottom));
-        both.Add<Canvas>().Order = LegacyKit.WindowOrder + 1; // the hero's turn lasts a minute, so no window may cover it
+        both.Add<Canvas>().Order = LegacyKit.UrgentOrder; // the hero's turn lasts a minute
         if (enter.Shown || join.Shown) DrawTournament(Ui.Stretch(Ui.Node(both, "tournament popup")), turn: enter.Shown);
         if (rally.Shown) DrawRally(Ui.Stretch(Ui.Node(both, "rally popup")));
+        if (appears) ClickGuard.Over(both); // the player may just click in the window that it covers
+        appears = false;
         return both;
     }
 
@@ -99,10 +102,8 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
         public bool Shown { get; private set; }
 
-        public void Set(bool offered)
-        {
-            if (offered != on) Shown = on = offered;
-        }
+        /// <returns>Whether it appears.</returns>
+        public bool Set(bool offered) => offered != on && (Shown = on = offered);
 
         public void Dismiss() => Shown = false;
     }

@@ -36,6 +36,7 @@ internal static class ItemTipText
     {
         var (size, least, align) = line.Title ? (21, 30.45f, TextAlign.UpperCenter) : (17, 24.65f, TextAlign.UpperLeft);
         var label = Ui.Label(box, line.Text, size, line.Color, align, wrap: true);
+        label.Bold = line.Title;
         var height = Math.Max(least, Ui.TextHeight(label, width) + 3);
         Ui.Box(label.Rt, x, y, width, height);
         return height + (line.Title ? BelowTitle : 0);

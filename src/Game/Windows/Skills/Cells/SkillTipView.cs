@@ -84,6 +84,7 @@ internal sealed class SkillTipView(SkillUiUxel window)
             }
             var inset = title ? titleInset : 0;
             var label = Ui.Label(box, text, title ? 21 : 17, color, title ? TextAlign.UpperCenter : TextAlign.UpperLeft, wrap: true);
+            label.Bold = title;
             var height = Math.Max(title ? 30.45f : 24.65f, Ui.TextHeight(label, inner - 2 * inset) + 3);
             Ui.Box(label.Rt, Margin + inset, y, inner - 2 * inset, height);
             y += height + (title ? 6 : 0);

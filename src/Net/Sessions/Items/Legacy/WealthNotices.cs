@@ -81,8 +81,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
 
     private void OnPaidWithFame(MSG_MONEY m)
     {
-        if (m.bFlag != 1) return;
-        SayGain(BoughtForFame, new ItemName((int)m.ItemIdx), m.dwTotalMoney);
+        if (m.bFlag == 1) SayGain(BoughtForFame, new ItemName((int)m.ItemIdx), m.dwTotalMoney);
         Hero?.Fame = Purse.Plus(Hero.Fame, -m.dwTotalMoney);
         Items.Touch();
     }

@@ -61,8 +61,9 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
             ToSrcPos = target.Pos,
             wToSrcItemIdx = target.Idx,
             ToSrcQuickPos = target.Quick,
-            // Nothing sits twice on one page.
-            DeleteToSrcQuickPos = page != QuickPos.PageOf(to) && QuickPos.Cell(target.Quick, page) != 0,
+            // Nothing sits twice on one page. What lies in a storage gives its cell up, as this one looked empty.
+            DeleteToSrcQuickPos = target != default
+                && (Sources.Occupant(to) == null || page != QuickPos.PageOf(to) && QuickPos.Cell(target.Quick, page) != 0),
         });
     }
 
