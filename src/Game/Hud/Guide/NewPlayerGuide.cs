@@ -158,7 +158,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         var left = HudLayout.WindowsHud || Root.Portrait ? 2 : 190; // on a wide touch screen, beside the spirit gauge
         var button = Ui.ClassicButton(layer, "ไกด์", () => Go(GuideStep.Welcome), 21);
-        var tab = HudKit.Hang(button.Rt, new(0, 0.5f), left, 96, 68, 44);
+        var tab = HudKit.Hang(button.Rt, new(0, 0.5f), left, 96 + (Root.Height - Root.LayoutHeight) / 2, 68, 44);
         Ui.Stretch(button.Text!.Rt, 6, 0, 6, 0);
         FitText.On(button.Text, 21, 12);
         tab.Name = "guide tab";
