@@ -244,11 +244,19 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
             case (GuideStep.Books, GuideBook.Poor): at.EarnFirst(); break;
             case (GuideStep.Books, GuideBook.Use): OpenBag(); break;
             case (GuideStep.Quick, _): Hub.Skills.OpenSkillWindowForTraining(); break;
-            case (GuideStep.Training, _): Go(GuideStep.Icons); break;
+            case (GuideStep.Training, _): BeginTour(); break;
             case (GuideStep.Icons, _) when at.Icon + 1 < GuideTour.Entries.Length: Go(GuideStep.Icons, at.Icon + 1); break;
             case (GuideStep.Icons, _): Go(GuideStep.Done); break;
         }
         checkAt = 0;
+    }
+
+    // The tour's cards are below open windows, and on a narrow screen the book of skills would hide them.
+    private void BeginTour()
+    {
+        if (Hub.SkillUi.Book.Frame is { } book && CardRect?.Intersect(book.ScreenRect) is { Width: > 0, Height: > 0 })
+            Hub.SkillUi.CloseWindow();
+        Go(GuideStep.Icons);
     }
 
     private static void OpenBag()
