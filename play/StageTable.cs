@@ -60,6 +60,7 @@ internal static class StageTable
         new("questions") { Partner = "askingfriend", ExpectedWarnings = ["timeout in state EnteringWorld"] },
         new("travelatlas"),
         new("guide"),
+        new("guide -vqlanguage en") { Screen = (956, 1024) }, // the left half of a desktop
         new("uieditlocal") { ExpectedLog = ["screen 1600x900", "screen 1280x720"] },
         new("uieditphone") { Options = "-vqtesttouchhud", Prepare = HudSetUp.TouchScreen, ExpectedLog = ["changed joystick=120%"] },
         new("uieditphone -vqtestmobile") { Screen = (720, 1280), Prepare = HudSetUp.TouchScreen, ExpectedLog = ["changed joystick=120%"] },

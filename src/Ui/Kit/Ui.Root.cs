@@ -2,7 +2,7 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// The factory of the interface: windows are built in code, top to bottom, from its palette and builders. Sizes are
-/// reference units: the screen's short side always spans 720 of them at 100 percent.
+/// reference units: the screen's short side spans 720 of them at 100 percent, and more only in a desktop's window that is nearly square.
 /// </summary>
 public static partial class Ui
 {
@@ -34,7 +34,8 @@ public static partial class Ui
         public const int MaxPercent = 150;
         public const int MinPercent = 50;
         private const float ShortSide = 720;
-        private const float LongSide = 1280;
+        private const float LeastDesktopWidth = 960; // of a 4:3 screen
+        private const float TallDesktop = 1.3f; // height by width: half of a screen is wider
 
         private static readonly int testPercent = ReadTestPercent();
         private (int Width, int Height, int Percent, string Language) last;
@@ -51,12 +52,18 @@ public static partial class Ui
 
         public Canvas Canvas => canvas;
 
-        /// <summary>The screen is taller than wide.</summary>
+        /// <summary>
+        /// The screen is taller than wide. A desktop's window must be as tall as a tablet: on half of a screen it has the layout of a
+        /// 4:3 screen, and shows more of the world.
+        /// </summary>
         public bool Portrait { get; private set; }
 
         public float Width { get; private set; }
 
         public float Height { get; private set; }
+
+        /// <summary>The height that HUD and windows grow with; on a desktop, at most that of a 5:4 screen.</summary>
+        public float LayoutHeight { get; private set; }
 
         /// <summary>Whether the player's size of the interface applies.</summary>
         public bool Gameplay { get; set; }
@@ -72,12 +79,16 @@ public static partial class Ui
             if (now == last) return false;
             last = now;
             var (width, height, percent, _) = now;
-            Portrait = height > width;
-            var reference = Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide);
-            canvas.ScaleTo(reference * (100f / percent), Portrait ? 0 : 1);
-            var scale = (Portrait ? width : height) / ShortSide * percent / 100;
+            var desktop = HudLayout.WindowsHud;
+            Portrait = height > width * (desktop ? TallDesktop : 1);
+            var wide = desktop && !Portrait;
+            var least = new Vector2(wide ? LeastDesktopWidth : ShortSide, ShortSide) * (100f / percent);
+            var (byWidth, byHeight) = (width / least.X, height / least.Y);
+            canvas.ScaleTo(least, byWidth < byHeight ? 0 : 1);
+            var scale = Math.Min(byWidth, byHeight);
             Width = width / scale;
             Height = height / scale;
+            LayoutHeight = wide ? Math.Min(Height, Width * 4 / 5) : Height;
             return true;
         }
 

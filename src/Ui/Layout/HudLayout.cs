@@ -84,7 +84,8 @@ public static partial class HudLayout
     }
 
     /// <summary>One pixel of the PC's screen on a root. A tall root keeps it square: stretched, nothing could be read.</summary>
-    public static Vector2 PcUnit(Ui.Root root) => new(root.Width / PcWidth, root.Portrait ? root.Width / PcWidth : root.Height / PcHeight);
+    public static Vector2 PcUnit(Ui.Root root) =>
+        new(root.Width / PcWidth, root.Portrait ? root.Width / PcWidth : root.LayoutHeight / PcHeight);
 
     /// <summary>Takes the stretch of <see cref="MatchPc"/> off a round part of an element: it shrinks to a circle again.</summary>
     public static void KeepCircular(RectNode part, Ui.Root root)

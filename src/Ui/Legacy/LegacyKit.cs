@@ -108,7 +108,7 @@ public abstract partial class LegacyKit
         // On a tall screen a window takes the width, but not what is only an icon or a strip of the HUD.
         const float narrowestWindow = 160;
         var tall = w < narrowestWindow ? 1 : root.Width * 0.9f / w;
-        var s = root.Portrait ? tall : root.Height / PcHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
+        var s = root.Portrait ? tall : root.LayoutHeight / PcHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
         return Math.Min(s, Math.Min((root.Width - 16) / w, (root.Height - 16) / h));
     }
 

@@ -25,6 +25,20 @@ public sealed class LayoutTests : UiTest
         Assert.Equal((h > w, 720), (root.Portrait, MathF.Min(front.Width, front.Height)));
     }
 
+    [Theory]
+    [InlineData(1024, 768, 960, 720, false)]
+    [InlineData(1280, 1024, 960, 768, false)]
+    [InlineData(956, 1024, 960, 1028.28f, false)]
+    [InlineData(768, 1024, 720, 960, true)]
+    public void Half_of_a_screen_has_the_layout_of_a_wide_one_and_a_tablet_its_own(int width, int height, float w, float h, bool portrait)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        var root = Ui.CreateRoot("HUD", 5);
+        Frames();
+        Assert.Equal((w, h, portrait), (MathF.Round(root.Width, 2), MathF.Round(root.Height, 2), root.Portrait));
+        Assert.Equal((w, h), (MathF.Round(root.Rt.Width, 2), MathF.Round(root.Rt.Height, 2)));
+    }
+
     [Fact]
     public void What_stands_at_one_side_of_a_page_stays_there_on_wider_screens()
     {

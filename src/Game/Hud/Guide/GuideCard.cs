@@ -7,7 +7,8 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
-    private const float BesideParty = -20; // above the middle: lower, so that the NPC to talk to stays in view
+    private const float AboveMiddle = 40;
+    private const float Lowered = -20; // beside the party, so that the NPC to talk to stays in view
     private const float AboveChat = 167; // of an upright screen
     private const float UprightScale = 0.58f; // as wide as the room between an upright screen's edge and its shortcuts
     private const float LeastScale = 0.6f; // smaller text can't be read
@@ -86,14 +87,15 @@ internal sealed class GuideCard
 
     private void Place(Ui.Root root, float taken, float height, bool small, bool aboveWindows)
     {
+        // The card is beside the hero, who stands in the middle of the screen, and must not cover them.
+        var room = root.Width / 2 - BesideHero - taken;
+        var meetsBook = room < LeastScale * Width; // of skills, whose first row stays in view
         // In the middle of an upright screen the card would cover the hero, and the NPC to talk to.
         // Windows fill an upright screen from the top: for a step in a window, the card is below its first rows, above chat and dock.
         if (root.Portrait && aboveWindows) HudKit.Hang(Rt, Vector2.Zero, 3, AboveChat, Width, height);
         else if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
-        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, taken > 0 ? BesideParty : 40, Width, height);
-        // The card is beside the hero, who stands in the middle of the screen, and must not cover them.
-        var room = root.Width / 2 - BesideHero - taken;
+        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, taken > 0 || meetsBook ? Lowered : AboveMiddle, Width, height);
         Rt.Scale = new Vector3(root.Portrait ? UprightScale : Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }
 

@@ -160,7 +160,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         var left = HudLayout.WindowsHud || Root.Portrait ? 2 : 190; // on a wide touch screen, beside the spirit gauge
         var button = Ui.ClassicButton(layer, "ไกด์", () => Go(GuideStep.Welcome), 21);
-        var tab = HudKit.Hang(button.Rt, new(0, 0.5f), left, 96, 68, 44);
+        var tab = HudKit.Hang(button.Rt, new(0, 0.5f), left, 96 + (Root.Height - Root.LayoutHeight) / 2, 68, 44);
         Ui.Stretch(button.Text!.Rt, 6, 0, 6, 0);
         FitText.On(button.Text, 21, 12);
         tab.Name = "guide tab";
@@ -246,11 +246,19 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
             case (GuideStep.Books, GuideBook.Poor): at.EarnFirst(); break;
             case (GuideStep.Books, GuideBook.Use): OpenBag(); break;
             case (GuideStep.Quick, _): Hub.Skills.OpenSkillWindowForTraining(); break;
-            case (GuideStep.Training, _): Go(GuideStep.Icons); break;
+            case (GuideStep.Training, _): BeginTour(); break;
             case (GuideStep.Icons, _) when at.Icon + 1 < GuideTour.Entries.Length: Go(GuideStep.Icons, at.Icon + 1); break;
             case (GuideStep.Icons, _): Go(GuideStep.Done); break;
         }
         checkAt = 0;
+    }
+
+    // The tour's cards are below open windows, and on a narrow screen the book of skills would hide them.
+    private void BeginTour()
+    {
+        if (Hub.SkillUi.Book.Frame is { } book && CardRect?.Intersect(book.ScreenRect) is { Width: > 0, Height: > 0 })
+            Hub.SkillUi.CloseWindow();
+        Go(GuideStep.Icons);
     }
 
     private static void OpenBag()

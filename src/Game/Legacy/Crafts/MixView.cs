@@ -123,7 +123,7 @@ internal sealed class MixView : IBagTaker
         var recipe = recipes.ElementAtOrDefault(index);
         var plan = new MixPlan(game, basis, recipe, choice.StoneDb);
 
-        win = CentredPanel(root, "mix window legacy", Width, Height, root.Height / PcHeight);
+        win = CentredPanel(root, "mix window legacy", Width, Height, root.LayoutHeight / PcHeight);
         if (root.Portrait) win.Anchored = new Vector2(win.Anchored.X, -8); // above the bag's cells
         WindowMover.Window(win, "mix recipe", 34);
         Text(win, "หลอมไอเทม", 24, 4, 576, 32, 22, Ui.Gold, TextAlign.MiddleCenter);

@@ -72,7 +72,7 @@ public sealed class NpcDeals : Feature
     /// <summary>A shop or the warehouse has opened beside the bag.</summary>
     internal void ShowSideWindow()
     {
-        if (Screen.Height > Screen.Width && Hub.SkillUi.WindowOpen) Hub.SkillUi.ToggleWindow();
+        if (Hub.SkillUi is { Portrait: true, WindowOpen: true }) Hub.SkillUi.ToggleWindow();
         World?.OnClearTarget();
         Redraw();
     }

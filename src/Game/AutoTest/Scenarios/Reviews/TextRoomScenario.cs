@@ -102,11 +102,15 @@ internal sealed class TextRoomScenario : ItemScenario
             && other.Rt.Anchored.Y == button.Rt.Anchored.Y && other.Rt.Size == button.Rt.Size));
     }
 
+    // The chat shows new notices at any time.
+    private static bool BehindWindows(string path, HashSet<string> hud) =>
+        hud.Contains(path) || path.StartsWith("VQ/Chat/", StringComparison.Ordinal);
+
     private IEnumerator Look(string what, Action open, HashSet<string>? without = null)
     {
         open();
         for (var frame = 0; frame < FramesToSettle; frame++) yield return null;
-        var texts = TextFitCheck.Shown().Where(label => without?.Contains(label.Node.Path) != true).ToArray();
+        var texts = TextFitCheck.Shown().Where(label => without == null || !BehindWindows(label.Node.Path, without)).ToArray();
         var found = TextFitCheck.Faults(texts).Where(faults.Add).ToArray();
         foreach (var fault in found) Log($"no room: {GameLanguage.Current} {what}: {fault}");
         if (texts.Length == 0 || found.Length == 0 && Boot.ArgValue("-vqpictures") != GameLanguage.Current) yield break;

@@ -53,7 +53,7 @@ internal sealed class PcBook
         const float Edge = 8, AboveBar = 130, DesignHeight = 768;
         const float Middle = 0.6347656f, LeftOfMiddle = 120; // Middle is a share of the screen's width
         var (w, h) = (place.Width, place.Height);
-        var scale = root.Portrait ? root.Width * 0.9f / w : root.Height / DesignHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
+        var scale = root.Portrait ? root.Width * 0.9f / w : root.LayoutHeight / DesignHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
         scale = Math.Min(scale, Math.Min((root.Width - 2 * Edge) / w, (root.Height - 2 * Edge) / h));
         if (root.Portrait) Ui.Box(Frame, (root.Width - w * scale) / 2, (root.Height - h * scale) / 2, w, h);
         else

@@ -48,7 +48,8 @@ internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2
         var left = upperLeft.X - size.X - Edge;
         var right = InLayer(area.Max).X + Edge;
         var rightmost = Root.Width - size.X - Edge;
-        var goesRight = left < Edge || right <= rightmost && left < GuideEdge();
+        // To the left, unless it would cover more of the guide's card there than of the book on the right.
+        var goesRight = left < Edge || GuideEdge() - left > Math.Max(0, right - rightmost);
         return new Vector2(goesRight ? Math.Min(right, rightmost) : left,
             Math.Clamp(upperLeft.Y, Edge, Math.Max(Edge, Root.Height - size.Y - Edge)));
     }
