@@ -159,6 +159,7 @@ public static unsafe class Window
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         CheckDisplay();
+        InputMethodReminder.Start();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(GraphicsLibraries.DescribeMissing() ?? $"{NoDisplay} ({SDL_GetError()})");
 
