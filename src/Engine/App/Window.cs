@@ -131,7 +131,6 @@ public static unsafe class Window
     {
         if (IsOpen) return;
         Create(title, width, height);
-        DisplayLoss.CloseCleanlyOnLoss(window);
         WindowPlace.Restore();
         WindowIcon.Show();
         VSync = vsync;
@@ -182,6 +181,7 @@ public static unsafe class Window
             throw new NoWindowException(GraphicsLibraries.DescribeMissing()
                 ?? $"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
+        DisplayLoss.CloseCleanlyOnLoss(window);
         SDL_GL_MakeCurrent(window, context);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
