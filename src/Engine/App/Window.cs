@@ -254,7 +254,7 @@ public static unsafe class Window
     /// <summary>Tells the system's input method where a field and its caret are, in pixels of the screen.</summary>
     internal static void PlaceTextInput(Rect field, float caret)
     {
-        if (!IsOpen) return;
+        if (!IsOpen || !SDL_TextInputActive(window)) return;
         var density = PixelDensity;
         var area = new SDL_Rect
         {
@@ -277,6 +277,7 @@ public static unsafe class Window
     {
         if (!IsOpen) return;
         if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
+        if (!content.TakesEveryScript() && PlainTyping.Begin()) return;
         // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
         var kind = SDL_CreateProperties();
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
@@ -296,6 +297,7 @@ public static unsafe class Window
 
     internal static void EndTextInput()
     {
+        PlainTyping.End();
         if (IsOpen) SDL_StopTextInput(window);
         Input.FeedComposition("", 0);
     }

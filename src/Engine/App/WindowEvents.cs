@@ -72,6 +72,7 @@ internal static unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (keys.TryGetValue(e.key.key, out var key)) Input.FeedKey(key, e.key.down, e.key.repeat);
+                if (e.key.down) Input.FeedText(PlainTyping.TextOf(e.key.raw));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.FeedText(e.text.GetText() ?? "");
