@@ -132,7 +132,7 @@ public static unsafe class Window
         if (IsOpen) return;
         Create(title, width, height);
         WindowPlace.Restore();
-        WindowIcon.Show();
+        WindowIcon.Show(window, Resources.Picture("AppIcon"));
         VSync = vsync;
         WindowEvents.KeepRunningWhileDragging();
         if (!Offscreen) SDL_ShowWindow(window);
@@ -152,6 +152,8 @@ public static unsafe class Window
     /// <summary>Creates the window with its OpenGL context, and doesn't show it yet.</summary>
     private static void Create(string title, int width, int height)
     {
+        // What task bars, window switchers and volume controls call the game, and the name under which Linux may know a picture of it.
+        SDL_SetAppMetadata("Vorquel Dorez", AppInfo.Version, "VorquelDorez");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");   // the player may be asked first
         ChooseDriver();
