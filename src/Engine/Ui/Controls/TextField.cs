@@ -333,7 +333,8 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         var caret = edit.Caret + Math.Min(composed.Length, Input.Composition.Caret);
         KeepInView(caret);
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
-        var place = label.Characters[Math.Min(caret, label.Characters.Length - 1)];
+        // The list stays at the first letter that is being composed: each move is a request that the input method has to answer.
+        var place = label.Characters[Math.Min(edit.Caret, label.Characters.Length - 1)];
         var at = label.Rt.ToScreen(new Vector2(place.X, place.Top));
         InputArea = Rt.ScreenRect;
         if (Multiline)
