@@ -31,6 +31,7 @@ internal static unsafe partial class PlainTyping
     public static void End()
     {
         if (composer != 0) SDL_SetX11EventHook(null, 0);
+        typed.Clear();
     }
 
     /// <summary>What a key that went down has written; empty while the system does the typing.</summary>
@@ -53,7 +54,9 @@ internal static unsafe partial class PlainTyping
             {
                 string[] settings = ["LC_ALL", "LC_CTYPE", "LANG"];
                 var locale = settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static s => !string.IsNullOrEmpty(s));
-                var table = xkb_compose_table_new_from_locale(xkb_context_new(0), locale ?? "C", 0);
+                var context = xkb_context_new(0);
+                var table = xkb_compose_table_new_from_locale(context, locale ?? "C", 0);
+                if (table == 0) table = xkb_compose_table_new_from_locale(context, "C", 0); // Thai, for one, has none
                 if (table != 0) composer = xkb_compose_state_new(table, 0);
             }
             if (composer != 0) xkb_compose_state_reset(composer);
