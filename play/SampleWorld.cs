@@ -58,7 +58,7 @@ internal static class SampleWorld
         using var line = new ProgressLine();
         var done = 0f;
         var work = Task.Run(() => SampleContentMaker.Make(Folder, (share, what) => line.Show(done = share, what), artworkOnly));
-        if (!ProgressWindow.ShowUntilDone(work, "Vorquel Dorez", notice, () => done)) return false;
+        if (!ProgressWindow.ShowUntilDone(work, "Vorquel Dorez", SampleContentMaker.Icon, notice, () => done)) return false;
         work.GetAwaiter().GetResult();
         GC.Collect(2, GCCollectionMode.Aggressive);     // painting a world takes a gigabyte, which the client doesn't need
         return true;

@@ -11,6 +11,9 @@ public static class SampleContentMaker
 {
     private const string StampFile = "made-by.txt", LockEnding = ".sample-lock";
 
+    /// <summary>The game's picture, as the sample has it.</summary>
+    public static Picture Icon => Logo.Icon();
+
     /// <summary>Whether this very generator made the folder, with the same parts.</summary>
     public static bool UpToDate(string folder, bool artworkOnly = false)
     {

@@ -16,9 +16,10 @@ public static unsafe class ProgressWindow
     /// <summary>Waits for the work. Where no such window can open, nothing is shown.</summary>
     /// <param name="share">How much is done, up to 1.</param>
     /// <returns>False when the player has closed the window first.</returns>
-    public static bool ShowUntilDone(Task work, string title, string[] lines, Func<float> share)
+    public static bool ShowUntilDone(Task work, string title, Picture icon, string[] lines, Func<float> share)
     {
         var window = !Window.OffscreenWanted && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(title) : null;
+        if (window != null) WindowIcon.Show(window, icon);
         var file = Resources.Find("Fonts/Kanit-Regular", [".ttf"]);
         using var font = new SKFont((file == null ? null : SKTypeface.FromFile(file)) ?? SKTypeface.Default);
         try

@@ -131,9 +131,8 @@ public static unsafe class Window
     {
         if (IsOpen) return;
         Create(title, width, height);
-        DisplayLoss.CloseCleanlyOnLoss(window);
         WindowPlace.Restore();
-        WindowIcon.Show();
+        WindowIcon.Show(window, Resources.Picture("AppIcon"));
         VSync = vsync;
         WindowEvents.KeepRunningWhileDragging();
         if (!Offscreen) SDL_ShowWindow(window);
@@ -153,12 +152,15 @@ public static unsafe class Window
     /// <summary>Creates the window with its OpenGL context, and doesn't show it yet.</summary>
     private static void Create(string title, int width, int height)
     {
+        // What task bars, window switchers and volume controls call the game, and the name under which Linux may know a picture of it.
+        SDL_SetAppMetadata("Vorquel Dorez", AppInfo.Version, "VorquelDorez");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");   // the player may be asked first
         ChooseDriver();
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         CheckDisplay();
+        InputMethodReminder.Start();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(GraphicsLibraries.DescribeMissing() ?? $"{NoDisplay} ({SDL_GetError()})");
 
@@ -181,6 +183,7 @@ public static unsafe class Window
             throw new NoWindowException(GraphicsLibraries.DescribeMissing()
                 ?? $"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
+        DisplayLoss.CloseCleanlyOnLoss(window);
         SDL_GL_MakeCurrent(window, context);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
@@ -253,7 +256,7 @@ public static unsafe class Window
     /// <summary>Tells the system's input method where a field and its caret are, in pixels of the screen.</summary>
     internal static void PlaceTextInput(Rect field, float caret)
     {
-        if (!IsOpen) return;
+        if (!IsOpen || !SDL_TextInputActive(window)) return;
         var density = PixelDensity;
         var area = new SDL_Rect
         {
@@ -276,6 +279,7 @@ public static unsafe class Window
     {
         if (!IsOpen) return;
         if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
+        if (!content.TakesEveryScript() && PlainTyping.Begin()) return;
         // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
         var kind = SDL_CreateProperties();
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
@@ -295,6 +299,7 @@ public static unsafe class Window
 
     internal static void EndTextInput()
     {
+        PlainTyping.End();
         if (IsOpen) SDL_StopTextInput(window);
         Input.FeedComposition("", 0);
     }

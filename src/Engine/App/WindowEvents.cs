@@ -72,12 +72,14 @@ internal static unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (keys.TryGetValue(e.key.key, out var key)) Input.FeedKey(key, e.key.down, e.key.repeat);
+                if (e.key.down) Input.FeedText(PlainTyping.TextOf(e.key.raw));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.FeedText(e.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Input.FeedComposition(e.edit.GetText() ?? "", e.edit.start);
+                var composed = e.edit.GetText() ?? "";
+                Input.FeedComposition(composed, CaretIn(composed, e.edit.start, e.edit.length));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 var density = Window.PixelDensity;
@@ -106,6 +108,15 @@ internal static unsafe class WindowEvents
                 Mixer.Start();      // when there was none before
                 break;
         }
+    }
+
+    /// <summary>The caret stands behind what the input method marks. It counts characters of any size as one.</summary>
+    internal static int CaretIn(string composed, int start, int marked)
+    {
+        var caret = 0;
+        for (var left = start + Math.Max(0, marked); left > 0 && caret < composed.Length; left--)
+            caret += char.IsHighSurrogate(composed[caret]) ? 2 : 1;
+        return caret;
     }
 
     private static Vector2 Pixels(float x, float y)

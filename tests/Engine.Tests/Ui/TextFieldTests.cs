@@ -142,6 +142,28 @@ public sealed class TextFieldTests : SceneTest
         Assert.Equal("", Input.Composition.Text);
     }
 
+    [Theory]
+    [InlineData("wu shi", 0, 6, 6)]     // fcitx marks what lies before the caret
+    [InlineData("wu shi", 0, 4, 4)]
+    [InlineData("wu shi", 3, -1, 3)]
+    [InlineData("𠮷a", 1, 0, 2)]
+    public void The_caret_stands_in_the_composed_text_where_the_input_method_has_it(string composed, int start, int marked, int caret) =>
+        Assert.Equal(caret, WindowEvents.CaretIn(composed, start, marked));
+
+    [Fact]
+    public void The_input_methods_list_stands_at_the_carets_line()
+    {
+        field.Text = "a\nb";
+        field.Focus();
+        Assert.Equal(field.Rt.ScreenRect, field.InputArea);
+        field.Multiline = true;
+        field.Caret = 0;
+        var first = field.InputArea;
+        field.CaretToEnd();
+        Assert.Equal(first.Y, field.InputArea.Top, 0.01f);
+        Assert.Equal(field.Label!.Lines[1].Height, field.InputArea.Height, 0.01f);
+    }
+
     [Fact]
     [LogsErrors("on purpose")]
     public void A_listener_that_fails_does_not_end_the_frame()

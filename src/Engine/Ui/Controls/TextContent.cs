@@ -9,6 +9,9 @@ internal static class TextContentRules
 {
     public static bool IsNumber(this TextContent content) => content is TextContent.Integer or TextContent.Decimal or TextContent.Pin;
 
+    /// <summary>Chinese, for one, which needs an input method.</summary>
+    public static bool TakesEveryScript(this TextContent content) => content is TextContent.Standard or TextContent.Name;
+
     public static bool Hidden(this TextContent content) => content is TextContent.Password or TextContent.Pin;
 
     /// <summary>Whether a character may stand at a place of a text.</summary>

@@ -151,6 +151,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public bool HasFocus => UiEvents.Typing == this;
 
+    /// <summary>What the input method's list stands next to, on the screen: the field, or the caret's line where it has several.</summary>
+    internal Rect InputArea { get; private set; }
+
     public void Focus()
     {
         if (Usable) UiEvents.Focus(this);
@@ -330,8 +333,16 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         var caret = edit.Caret + Math.Min(composed.Length, Input.Composition.Caret);
         KeepInView(caret);
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
-        var place = label.Characters[Math.Min(caret, label.Characters.Length - 1)];
-        Window.PlaceTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X);
+        // The list stays at the first letter that is being composed: each move is a request that the input method has to answer.
+        var place = label.Characters[Math.Min(edit.Caret, label.Characters.Length - 1)];
+        var at = label.Rt.ToScreen(new Vector2(place.X, place.Top));
+        InputArea = Rt.ScreenRect;
+        if (Multiline)
+        {
+            var bottom = label.Rt.ToScreen(new Vector2(place.X, place.Top - label.Lines[0].Height)).Y;
+            InputArea = new Rect(InputArea.X, bottom, InputArea.Width, at.Y - bottom);
+        }
+        Window.PlaceTextInput(InputArea, at.X);
     }
 
     /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>
