@@ -64,7 +64,7 @@ public class QuickAndAbilityTests : GameTest
         // So does one whose key something else is dragged to: the key looked empty.
         stored.QuickPosition = 0x0008;
         Assert.True(Skills.QuickMove(1, 7));
-        Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN);
+        Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
         Assert.Equal(("4:8000 7:101 10:60201 12:101", 0), (Bar, stored.QuickPosition));
         Assert.True(Skills.QuickMove(7, 1));
         Assert.False(Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN).DeleteToSrcQuickPos);

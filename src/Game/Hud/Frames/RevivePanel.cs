@@ -36,7 +36,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         var rises = shown && (!panel.Active || order > panel.Canvas!.Order);
         panel.Active = shown;
         panel.Canvas!.Order = order;
-        if (rises) LegacyMacroWindows.KeepInFront();
+        if (rises && order == HudOrder.Revive) LegacyMacroWindows.KeepInFront();
 
         var wasFree = free;
         free = shown && order == HudOrder.Revive && !LegacyMacroWindows.ExitOpen;

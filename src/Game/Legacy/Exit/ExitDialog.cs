@@ -17,7 +17,6 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "EXITDLG", Hide);
-        LegacyMacroWindows.PutInFront(win);
         Statics(layout, win);
         Btn(layout, win, "EXT_BTN_EXITGAME", Quit);
         Btn(layout, win, "EXT_BTN_SELECTCHAR", BackToCharacters);

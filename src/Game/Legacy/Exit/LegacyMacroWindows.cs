@@ -16,7 +16,7 @@ public sealed class LegacyMacroWindows : LegacyKit
     public LegacyMacroWindows() : base("Legacy macro windows", WindowOrder)
     {
         exit = new ExitDialog(this);
-        payment = new PaymentPanel(this, back: () => exit.Show());
+        payment = new PaymentPanel(this, back: () => ShowInFront(exit!));
         reborn = new RebornDialog(this);
     }
 
@@ -33,33 +33,19 @@ public sealed class LegacyMacroWindows : LegacyKit
         var wasOpen = ExitOpen;
         Get().payment.Hide();
         if (wasOpen) Get().exit.Hide();
-        else Get().exit.Show();
+        else Get().ShowInFront(Get().exit);
     }
 
     public static void ChoosePayment()
     {
         Get().exit.Hide();
-        Get().payment.Show();
-        Get().ToFront(); // it may have been open behind the bag
+        Get().ShowInFront(Get().payment); // it may have been open behind the bag
     }
 
     /// <summary>Keeps the exit dialog or the choice of payment in front of what opens by itself.</summary>
     public static void KeepInFront()
     {
-        foreach (var dialog in (RectNode?[])[I?.exit.Frame, I?.payment.Frame])
-            if (dialog != null) PutInFront(dialog);
-    }
-
-    /// <summary>
-    /// Puts a dialog in front of everything that is open. The HUD's windows lie above those of the kits: behind one of them, the
-    /// dialog would not be seen, and the button that opens it would seem dead.
-    /// </summary>
-    internal static void PutInFront(RectNode dialog)
-    {
-        if (!WindowMover.All.Any(static open => open is { Hud: false, Running: true, Panel.Canvas.Order: > WindowOrder })) return;
-        var canvas = dialog.Get<Canvas>() ?? dialog.Add<Canvas>();
-        canvas.Order = HudOrder.Dialog;
-        canvas.ToFront();
+        if (ExitOpen) Get().PutInFront();
     }
 
     public static void ToggleReborn() => Get().reborn.Toggle();
@@ -68,11 +54,31 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (WindowMover.TryTakeEscape(payment.Frame)) payment.Hide(); // it may lie in front of a window that Escape closes, too
+        if (!ExitOpen) Root.Canvas.Order = WindowOrder;
+        // One of them may lie in front of a menu. While that is open no shortcut works, so Escape is handled here.
+        if (WindowMover.TryTakeEscape(exit.Frame)) exit.Hide();
+        if (WindowMover.TryTakeEscape(payment.Frame)) payment.Hide();
         var loading = GameFlow.I?.State == FlowState.Loading;
         if (InWorld() && !loading) return;
         // While the hero's data for another map are awaited, the player can still quit: the line may have gone dead.
         if (!loading && Game is { World: not null, State: GameState.EnteringWorld }) reborn.Hide();
         else HideAll();
+    }
+
+    private void ShowInFront(LegacyWindow dialog)
+    {
+        dialog.Show();
+        PutInFront();
+    }
+
+    /// <summary>
+    /// Puts the kit in front of everything that is open. The HUD's windows lie above those of the kits: behind one of them, the dialog
+    /// would not be seen, and the button that opens it would seem dead.
+    /// </summary>
+    private void PutInFront()
+    {
+        var behind = WindowMover.All.Any(static open => open is { Hud: false, Running: true, Panel.Canvas.Order: > WindowOrder });
+        Root.Canvas.Order = behind ? HudOrder.Dialog : WindowOrder;
+        ToFront();
     }
 }

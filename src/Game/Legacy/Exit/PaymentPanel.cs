@@ -16,12 +16,12 @@ internal sealed class PaymentPanel(LegacyKit kit, Action back) : LegacyWindow(ki
     {
         var middle = new Vector2(0.5f);
         var win = Ui.Place(Ui.Window(Kit.Root.Rt, Name, true, 190).Rt, middle, middle, Vector2.Zero, new Vector2(268, 180));
-        LegacyMacroWindows.PutInFront(win);
         if (Kit.Root.Portrait) win.Scale = new Vector3(TallScale); // about as large as the dialog that it follows
         Ui.Box(Ui.Label(win, "เติม ZI Rada", 19, Ui.TextMain, TextAlign.MiddleCenter).Rt, 12, 6, 244, 30);
         Ui.Box(Ui.ClassicButton(win, "โอนผ่านธนาคาร", () => Pay(PaymentTicket.Bank, "bank"), 16).Rt, 14, 44, 240, 38);
         Ui.Box(Ui.ClassicButton(win, "USDT (BEP-20)", () => Pay(PaymentTicket.Usdt, "usdt"), 16).Rt, 14, 88, 240, 38);
-        Ui.Box(Ui.ClassicButton(win, Txt.Back, Back, 15).Rt, 78, 137, 112, 32);
+        // The second click of a double click would ask whether to quit.
+        Ui.Box(Ui.ClassicButton(win, Txt.Back, ClickGuard.After(win, Back), 15).Rt, 78, 137, 112, 32);
         LegacyKit.AutoClose(layout, win, Name, Hide);
         return win;
     }

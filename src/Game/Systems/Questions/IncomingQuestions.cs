@@ -38,7 +38,8 @@ public sealed class IncomingQuestions : Feature
     // Escape closes everything else first.
     private bool HandlesEscape =>
         UiEvents.GameKeyDown(Key.Escape) && OpenFor >= EscapeAfterSeconds
-        && WindowMover.Front == null && !WindowMover.EditingHud && !LegacyCharMenu.MenuOpen && !Hub.Hud.MenuOpen && !Hub.ChatUi.InputOpen;
+        && WindowMover.Front == null && !WindowMover.EditingHud && !LegacyCharMenu.MenuOpen && !LegacyMacroWindows.ExitOpen
+        && !Hub.Hud.MenuOpen && !Hub.ChatUi.InputOpen;
 
     private static bool LeavingWorld => GameFlow.I?.State == FlowState.Leaving;
 

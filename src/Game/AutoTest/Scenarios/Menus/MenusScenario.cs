@@ -1,6 +1,7 @@
 using System.Collections;
 using VQ.Actors;
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Net;
 using VQ.World;
@@ -277,6 +278,27 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen && Hud.NftMarketOpen, "Escape must close the choice of payment, and leave the coin market");
         Hud.CloseNftMarket();
+
+        Step("a double click leads back to the exit dialog only, and Escape closes that in front of a party's form");
+        Hud.OpenSystem(HudUxel.SystemPage.PartyCreate);
+        LegacyMacroWindows.ChoosePayment();
+        yield return null;
+        var back = Hand.ScreenOf(NodePath.LabelSaying(Need("VQ top-up"), Txt.Back)!.Node);
+        yield return Hand.Click(back + new Vector2(0, 9), times: 2); // the button that quits will lie there
+        Check(LegacyMacroWindows.ExitOpen && !ItemUi.ConfirmOpen, "the second click has asked to quit");
+        yield return Hand.Press(Key.Escape);
+        Check(!LegacyMacroWindows.ExitOpen && Hud.MenuOpen, "Escape must close the exit dialog, and leave the form");
+        Hud.CloseSystems();
+
+        Step("a hero who dies leaves a question in front of the exit dialog");
+        LegacyMacroWindows.ToggleExit();
+        Hud.ShowConfirm("?", Txt.Yes, Txt.No, null, null);
+        Hud.SetRevive(RevivePanel.Choices);
+        yield return Pause(0.5f);
+        Check(Hand.Reaches(Need("HUD/hud/dialog/panel")), "the exit dialog hides the question");
+        Hud.SetRevive(RevivePanel.None);
+        Hud.CloseDialog();
+        LegacyMacroWindows.TestCloseAll();
     }
 
     private IEnumerator UseKeysBesideWindows()

@@ -138,6 +138,11 @@ internal sealed class WarsScenario : PeopleScenario
         Mock("rally on");
         yield return Until(() => LegacyRight.TourPopupShown && Find("rally popup") != null, "the offers");
         yield return Shot("popups");
+        LegacyMacroWindows.ToggleExit();
+        yield return Pause(0.1f);
+        Check(Hand.Reaches(Need("EXITDLG/EXT_BTN_SELECTCHAR")), "the offers hide the exit dialog");
+        LegacyMacroWindows.ToggleExit();
+        yield return Pause(0.1f);
         yield return ClickPopup(0);
         Mock("rally off");
         yield return Until(() => Find("rally popup") == null, "the end of the rally");

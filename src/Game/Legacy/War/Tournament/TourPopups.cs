@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using static VQ.Game.Legacy.BarArt;
 
 namespace VQ.Game.Legacy;
@@ -18,6 +19,10 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => BarArt.Document;
 
+    // The hero's turn lasts a minute, so no window covers it, but it must not cover what asks where to revive or whether to leave.
+    private static int Order =>
+        HudUxel.Live is { ReviveShown: true } || LegacyMacroWindows.ExitOpen ? LegacyKit.WindowOrder - 1 : LegacyKit.UrgentOrder;
+
     public void OnMarker(string marker)
     {
         if (MarkerNumber(marker, "@PTJOIN@") is { } kind)
@@ -35,6 +40,9 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     {
         if (!join.Shown && !enter.Shown && !rally.Shown) Hide();
         else if (!Open && LegacyRight.Available) Show();
+        if (Frame?.Get<Canvas>() is not { } canvas || canvas.Order == Order) return;
+        canvas.Order = Order;
+        if (Order == LegacyKit.UrgentOrder) ClickGuard.Over(Frame);
     }
 
     /// <summary>Another hero plays: the offers were not made to them.</summary>
@@ -48,7 +56,7 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var both = BarArt.FromTop(Kit, "popups", new Vector2(Width, Bottom));
-        both.Add<Canvas>().Order = LegacyKit.UrgentOrder; // the hero's turn lasts a minute
+        both.Add<Canvas>().Order = Order;
         if (enter.Shown || join.Shown) DrawTournament(Ui.Stretch(Ui.Node(both, "tournament popup")), turn: enter.Shown);
         if (rally.Shown) DrawRally(Ui.Stretch(Ui.Node(both, "rally popup")));
         if (appears) ClickGuard.Over(both); // the player may just click in the window that it covers

@@ -33,17 +33,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         // A stack that comes out of a storage may have a cell that now shows something else, which has to stay there.
         if (cell != 0 && Sources.Occupant(QuickPos.Slot(page, cell)) == source) return Move(QuickPos.Slot(page, cell), slot);
 
-        var old = Sources.Holder(slot).GetValueOrDefault();
-        return Ask(QuickOp.Add, P.MP_QUICK_ADD_SYN, new MSG_QUICK_ADD_SYN
-        {
-            QuickPos = (ushort)slot,
-            SrcPos = source.Pos,
-            SrcItemIdx = source.Idx,
-            SrcQuickPos = source.Quick,
-            OldSrcPos = old.Pos,
-            OldSrcItemIdx = old.Idx,
-            OldSrcQuickPos = old.Quick,
-        });
+        return Put(source, slot, Sources.Holder(slot).GetValueOrDefault());
     }
 
     public bool Move(int from, int to)
@@ -51,6 +41,10 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         if (from == to || !QuickPos.IsSlot(to) || Sources.Occupant(from) is not { } source) return false;
         var target = Sources.Holder(to) is { } other && other != source ? other : default;
         var page = QuickPos.PageOf(from);
+        var samePage = page == QuickPos.PageOf(to);
+        // What lies in a storage gives its cell up, as this one looked empty. On one page, a move can only swap the two.
+        var givesUp = target != default && Sources.Occupant(to) == null;
+        if (givesUp && samePage) return Put(source, to, target);
         return Ask(QuickOp.Move, P.MP_QUICK_MOVE_SYN, new MSG_QUICK_MOVE_SYN
         {
             FromQuickPos = (ushort)from,
@@ -61,9 +55,8 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
             ToSrcPos = target.Pos,
             wToSrcItemIdx = target.Idx,
             ToSrcQuickPos = target.Quick,
-            // Nothing sits twice on one page. What lies in a storage gives its cell up, as this one looked empty.
-            DeleteToSrcQuickPos = target != default
-                && (Sources.Occupant(to) == null || page != QuickPos.PageOf(to) && QuickPos.Cell(target.Quick, page) != 0),
+            // Nothing sits twice on one page.
+            DeleteToSrcQuickPos = givesUp || !samePage && QuickPos.Cell(target.Quick, page) != 0,
         });
     }
 
@@ -102,6 +95,18 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     };
 
     private bool Stacks(int idx) => Game.Lookups.Items.IsStackable(idx);
+
+    /// <param name="old">What has to leave the slot.</param>
+    private bool Put(QuickSource source, int slot, QuickSource old) => Ask(QuickOp.Add, P.MP_QUICK_ADD_SYN, new MSG_QUICK_ADD_SYN
+    {
+        QuickPos = (ushort)slot,
+        SrcPos = source.Pos,
+        SrcItemIdx = source.Idx,
+        SrcQuickPos = source.Quick,
+        OldSrcPos = old.Pos,
+        OldSrcItemIdx = old.Idx,
+        OldSrcQuickPos = old.Quick,
+    });
 
     private bool Ask(QuickOp op, int protocol, MSGBASE request)
     {
