@@ -16,7 +16,7 @@ internal static class LargePictures
         MapAtlas.Prefetch(map);
         Resources.Prefetch(MallPage.Mountains);
         foreach (var dialog in dialogs) LegacyLayout.Prefetch(dialog);
-        if (Screen.Width < Screen.Height) return;
+        if (Ui.Root.TallScreen) return;
         foreach (var atlas in wideSkins) Skin.Preload(atlas);
     }
 }

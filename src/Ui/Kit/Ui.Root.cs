@@ -56,6 +56,9 @@ public static partial class Ui
         /// The screen is taller than wide. A desktop's window must be as tall as a tablet: on half of a screen it has the layout of a
         /// 4:3 screen, and shows more of the world.
         /// </summary>
+        public static bool TallScreen => Screen.Height > Screen.Width * (HudLayout.WindowsHud ? TallDesktop : 1);
+
+        /// <summary>It has the layout for a <see cref="TallScreen"/>.</summary>
         public bool Portrait { get; private set; }
 
         public float Width { get; private set; }
@@ -79,9 +82,8 @@ public static partial class Ui
             if (now == last) return false;
             last = now;
             var (width, height, percent, _) = now;
-            var desktop = HudLayout.WindowsHud;
-            Portrait = height > width * (desktop ? TallDesktop : 1);
-            var wide = desktop && !Portrait;
+            Portrait = TallScreen;
+            var wide = HudLayout.WindowsHud && !Portrait;
             var least = new Vector2(wide ? LeastDesktopWidth : ShortSide, ShortSide) * (100f / percent);
             var (byWidth, byHeight) = (width / least.X, height / least.Y);
             canvas.ScaleTo(least, byWidth < byHeight ? 0 : 1);

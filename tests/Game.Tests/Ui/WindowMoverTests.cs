@@ -190,6 +190,19 @@ public sealed class WindowMoverTests : UiTest
         Assert.Equal((1, new Vector2(10, -10)), (mover.Scale, panel.Anchored));
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_scaled_element_stays_so_on_half_of_a_desktop_and_an_upright_touch_screen_has_its_own(bool touch, float scale)
+    {
+        AppInfo.Mobile = touch;
+        Open(100, 100, 200, 80);
+        WindowMover.Find("skills")!.SetScale(2);
+        Show((956, 1024, 100));
+        Frames(2);
+        Assert.Equal(scale, WindowMover.Find("skills")!.Scale);
+    }
+
     [Fact]
     public void Old_placements_are_taken_over_a_reset_forgets_all_and_a_test_leaves_no_trace()
     {

@@ -23,7 +23,7 @@ internal sealed class SurvivorCount(LegacyKit kit) : LegacyWindow(kit)
         var place = layout.Point(0);
         var session = LegacyKit.Game?.Survival;
         // The PC's screen lies in the middle of this one. On a portrait screen it begins at the icons, which must stay free.
-        var above = Kit.Root.Portrait ? 0 : (Kit.Root.Height / Kit.Scale(layout) - PcHeight) / 2;
+        var above = Kit.Root.Portrait ? 0 : (Kit.Root.LayoutHeight / Kit.Scale(layout) - PcHeight) / 2;
         var win = Kit.FrameScreen(layout, Document, null, PcWidth - place.X - place.Width, top: Math.Max(0, place.Y + above));
         Statics(layout, win, skip: [Alive, Winner]);
         Value(layout, win, Alive, $"{session?.AliveCount ?? 0:00}");

@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
@@ -51,11 +52,12 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        // It stays for long: on the PC it keeps clear of the dock, which grows with the interface; where there is a stick, of that and
-        // of the fight's buttons; and upright of hero and chat.
+        // It stays for long: on the PC it keeps clear of the quick bar and the dock, which grow with the interface; where there is a
+        // stick, of that and of the fight's buttons; and upright of hero and chat.
         var (right, bottom) = Kit.Root.Portrait ? (7, 432)
             : HudLayout.HandheldPc ? (417, 171)
-            : HudLayout.WindowsHud ? (57, 52 * Ui.Root.Percent / 100) : (BesideStick(layout), 68);
+            : HudLayout.WindowsHud ? (Math.Clamp(Beside(QuickBarView.PcRight(Kit.Root), layout), 0, 57), 52 * Ui.Root.Percent / 100)
+            : (Beside(TouchShortcuts.LeftPartEnd(Kit.Root), layout), 68);
         var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: Kit.Root.Portrait ? UprightScale : LargestScale);
         win.Add<Canvas>().Order = HudOrder.Hud; // and no window has to be moved away from under it
         Statics(layout, win, skip: [Period, Time]);
@@ -73,10 +75,10 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
         return win;
     }
 
-    /// <summary>Its distance from the right edge, in pixels of the dialog.</summary>
-    private float BesideStick(LegacyLayout layout)
+    /// <summary>Its distance from the right edge, in pixels of the dialog, when it begins beside what ends at <paramref name="x"/>.</summary>
+    private float Beside(float x, LegacyLayout layout)
     {
-        var room = Kit.Root.Width - TouchShortcuts.LeftPartEnd(Kit.Root) - Gap;
+        var room = Kit.Root.Width - x - Gap;
         return room / Math.Min(Kit.Scale(layout), LargestScale) - layout.Point(0).Width;
     }
 

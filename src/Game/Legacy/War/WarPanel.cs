@@ -55,7 +55,7 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
         var place = layout.Point(0);
         var scale = Math.Min(Kit.Scale(layout), LargestScale);
         var x = Kit.Root.Width - (distance ?? PcWidth - place.X) * scale;
-        var y = Math.Max(0, place.Y * scale + (Kit.Root.Height - PcHeight * scale) / 2);
+        var y = Math.Max(0, place.Y * scale + (Kit.Root.LayoutHeight - PcHeight * scale) / 2);
         // There, an upright screen has its shortcuts, and at the very edge the quick bar.
         if (Kit.Root.Portrait) (x, y) = distance == null ? (Kit.Root.Width - UprightRight - place.Width * scale, UprightTop) : (x, 0);
         return Kit.FrameOnRoot(layout, Document, null, new Vector2(x, y), scale);

@@ -44,7 +44,7 @@ public sealed record RedistributionDialog(SkillWindowModel Model, uint Points, u
         var ok = layout.Point(layout.Control("SK_OKBTN"));
         var size = new Vector2(place.Width, Math.Max(place.Height, ok.Y + ok.Height));
         var room = new Vector2(root.Width, root.Height);
-        var scale = Math.Min(room.X / size.X, room.Y / Math.Max(size.Y, 768));
+        var scale = Math.Min(room.X / size.X, root.LayoutHeight / Math.Max(size.Y, 768));
         var at = Vector2.Min(Vector2.Max(Vector2.Zero, place.Min * room / new Vector2(1024, 768)), room - size * scale);
         var panel = Ui.Box(Ui.Node(layer, "SK_POINTDLG"), at.X, at.Y, size.X, size.Y);
         panel.Scale = new Vector3(scale);

@@ -16,7 +16,7 @@ public sealed partial class WindowMover
 
     /// <summary>The placement's settings begin with this.</summary>
     public string Key =>
-        $"{Prefix}{(Hud && HudLayout.WindowsHud ? "pc2." : "")}{Id}{(Screen.Width < Screen.Height ? ".tall" : ".wide")}.{LayoutVersion}";
+        $"{Prefix}{(Hud && HudLayout.WindowsHud ? "pc2." : "")}{Id}{(Ui.Root.TallScreen ? ".tall" : ".wide")}.{LayoutVersion}";
 
     /// <summary>Brings everything back to where it was built.</summary>
     public static void ResetLayout()

@@ -18,6 +18,9 @@ internal sealed class QuickBarView(SkillUiUxel window)
 
     public float CellSide { get; private set; }
 
+    /// <summary>Its right edge on a PC.</summary>
+    public static float PcRight(Ui.Root root) => root.Width / 2 + PcWidth / 2 * HudLayout.PcUnit(root).X * Ui.Root.Percent / 100;
+
     /// <summary>The slot, 0 to 39, that a cell shows now.</summary>
     public int SlotOf(int cell) => (window.Model.QuickPage * QuickPos.Cells + cell) % QuickPos.Slots;
 
