@@ -37,6 +37,7 @@ internal sealed class ClientFixture : IAsyncDisposable
         Boot.Root = new Node("VQ");
         content.Add(Town, new TestMap()).Add(Field, new TestMap()).Enter(Town);
         WorldScene.I!.Leave();
+        Content.Reset(); // on a busy machine, that may have read the content already: the client shall read it as the test leaves it
         ContentFolder = StartOptions.Arguments[1];
         StartOptions.Arguments = [.. StartOptions.Arguments, "-vqserver", $"127.0.0.1:{port}"];
         GameUiFactory.CreateFront = () => realScreens ? new FrontUiUxel() : Front = new ScriptedFront();

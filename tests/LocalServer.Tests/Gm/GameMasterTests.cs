@@ -41,6 +41,7 @@ public class GameMasterTests
         master.Chat.Say(".ptour open");
         server.Until(() => heard.Contains("@PTJOIN@1"), "the tournament");
         player.Chat.Say(".tour join");
+        server.Until(() => heard.Contains("@PTJOIN@0"), "the player's place");
         master.Chat.Say(".ptour start");
         master.Chat.Say(".seige start");
         master.Chat.Say(".tower");
