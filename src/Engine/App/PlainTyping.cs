@@ -20,9 +20,10 @@ internal static unsafe partial class PlainTyping
     private static nint composer;
 
     /// <returns>False where no input method is in the way: there the system's own typing is right.</returns>
-    public static bool Begin()
+    public static bool Begin(TextContent content)
     {
-        if (!InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
+        // Where the system speaks Thai, X11 itself checks the order of the letters, and hides the keys that a number is read from.
+        if (!content.IsNumber() && !InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
         if (SDL_GetCurrentVideoDriver() != "x11" || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
         SDL_SetX11EventHook(&OnEvent, 0);
         return true;
