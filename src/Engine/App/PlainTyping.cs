@@ -12,7 +12,7 @@ namespace VQ.Engine;
 /// </summary>
 internal static unsafe partial class PlainTyping
 {
-    private const int KeyPress = 2;
+    private const int KeyPress = 2, FocusOut = 10;
     private const uint ControlOrAlt = 1 << 2 | 1 << 3;
     private const int Ignored = 0, Composing = 1, Composed = 2, Cancelled = 3;
 
@@ -20,9 +20,10 @@ internal static unsafe partial class PlainTyping
     private static nint composer;
 
     /// <returns>False where no input method is in the way: there the system's own typing is right.</returns>
-    public static bool Begin()
+    public static bool Begin(TextContent content)
     {
-        if (!InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
+        // Where the system speaks Thai, X11 itself checks the order of the letters, and hides the keys that a number is read from.
+        if (!content.IsNumber() && !InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
         if (SDL_GetCurrentVideoDriver() != "x11" || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
         SDL_SetX11EventHook(&OnEvent, 0);
         return true;
@@ -37,6 +38,8 @@ internal static unsafe partial class PlainTyping
     /// <summary>What a key that went down has written; empty while the system does the typing.</summary>
     public static string TextOf(uint key)
     {
+        // A key that was already held when the window got the focus is told without having been pressed here.
+        if (!typed.Any(press => press.Key == key)) return "";
         while (typed.TryDequeue(out var press))
             if (press.Key == key) return press.Text;
         return "";
@@ -72,11 +75,15 @@ internal static unsafe partial class PlainTyping
     private static SDLBool OnEvent(nint user, nint e)
     {
         var press = (KeyEvent*)e;
-        if (press->Type == KeyPress) typed.Enqueue((press->Key, Write(press)));
-        return true;
+        if (press->Type == FocusOut) xkb_compose_state_reset(composer);
+        if (press->Type != KeyPress) return true;
+        var text = Write(press);
+        if (text != null) typed.Enqueue((press->Key, text));
+        return text != null;
     }
 
-    private static string Write(KeyEvent* press)
+    /// <returns>Null for a key that a dead key has used up: Backspace takes back the accent, and not the letter before it.</returns>
+    private static string? Write(KeyEvent* press)
     {
         nuint symbol;
         var text = stackalloc byte[64];
@@ -86,7 +93,7 @@ internal static unsafe partial class PlainTyping
         *text = 0;
         switch (xkb_compose_state_get_status(composer))
         {
-            case Composing or Cancelled: break;
+            case Composing or Cancelled: return null;
             case Composed: xkb_compose_state_get_utf8(composer, text, 64); break;
             default: xkb_keysym_to_utf8((uint)symbol, text, 64); break;
         }

@@ -279,7 +279,7 @@ public static unsafe class Window
     {
         if (!IsOpen) return;
         if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
-        if (!content.TakesEveryScript() && PlainTyping.Begin()) return;
+        if (!content.TakesEveryScript() && PlainTyping.Begin(content)) return;
         // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
         var kind = SDL_CreateProperties();
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
