@@ -23,7 +23,8 @@ internal static unsafe partial class PlainTyping
     public static bool Begin(TextContent content)
     {
         // Where the system speaks Thai, X11 itself checks the order of the letters, and hides the keys that a number is read from.
-        if (!content.IsNumber() && !InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
+        var hidesKeys = content.IsNumber() && Locale().StartsWith("th", StringComparison.Ordinal);
+        if (!hidesKeys && !InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
         if (SDL_GetCurrentVideoDriver() != "x11" || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
         SDL_SetX11EventHook(&OnEvent, 0);
         return true;
@@ -48,6 +49,12 @@ internal static unsafe partial class PlainTyping
     [GeneratedRegex("@im=(?!none|local)[^@]")]
     private static partial Regex InputMethodSetting();
 
+    private static string Locale()
+    {
+        string[] settings = ["LC_ALL", "LC_CTYPE", "LANG"];
+        return settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static setting => !string.IsNullOrEmpty(setting)) ?? "C";
+    }
+
     /// <summary>Half a letter from the field before is forgotten.</summary>
     private static bool PrepareComposer()
     {
@@ -55,10 +62,8 @@ internal static unsafe partial class PlainTyping
         {
             if (composer == 0)
             {
-                string[] settings = ["LC_ALL", "LC_CTYPE", "LANG"];
-                var locale = settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static s => !string.IsNullOrEmpty(s));
                 var context = xkb_context_new(0);
-                var table = xkb_compose_table_new_from_locale(context, locale ?? "C", 0);
+                var table = xkb_compose_table_new_from_locale(context, Locale(), 0);
                 if (table == 0) table = xkb_compose_table_new_from_locale(context, "C", 0); // Thai, for one, has none
                 if (table != 0) composer = xkb_compose_state_new(table, 0);
             }
