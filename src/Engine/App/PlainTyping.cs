@@ -19,11 +19,14 @@ internal static unsafe partial class PlainTyping
     private static readonly Queue<(uint Key, string Text)> typed = [];
     private static nint composer;
 
+    /// <summary>Whether X11 gives an input method all that is typed.</summary>
+    public static bool HasInputMethod =>
+        InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "") && SDL_GetCurrentVideoDriver() == "x11";
+
     /// <returns>False where no input method is in the way: there the system's own typing is right.</returns>
     public static bool Begin()
     {
-        if (!InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
-        if (SDL_GetCurrentVideoDriver() != "x11" || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
+        if (!HasInputMethod || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
         SDL_SetX11EventHook(&OnEvent, 0);
         return true;
     }
@@ -71,6 +74,7 @@ internal static unsafe partial class PlainTyping
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint user, nint e)
     {
+        if (!ReturnedKeys.Pass((KeyEvent*)e)) return false;
         var press = (KeyEvent*)e;
         if (press->Type == KeyPress) typed.Enqueue((press->Key, Write(press)));
         return true;
@@ -94,7 +98,7 @@ internal static unsafe partial class PlainTyping
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly struct KeyEvent
+    internal readonly struct KeyEvent
     {
         public readonly int Type;
         private readonly nuint serial;
@@ -102,6 +106,8 @@ internal static unsafe partial class PlainTyping
         private readonly nuint display, window, root, child, time;
         private readonly int x, y, rootX, rootY;
         public readonly uint Modifiers, Key;
+
+        public uint Time => (uint)time;
     }
 
     [LibraryImport("libX11.so.6")]
