@@ -19,13 +19,17 @@ internal static unsafe partial class PlainTyping
     private static readonly Queue<(uint Key, string Text)> typed = [];
     private static nint composer;
 
+    /// <summary>Whether X11 gives an input method all that is typed.</summary>
+    public static bool HasInputMethod => OnX11 && InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "");
+
+    private static bool OnX11 => SDL_GetCurrentVideoDriver() == "x11";
+
     /// <returns>False where no input method is in the way: there the system's own typing is right.</returns>
     public static bool Begin(TextContent content)
     {
         // Where the system speaks Thai, X11 itself checks the order of the letters, and hides the keys that a number is read from.
-        var hidesKeys = content.IsNumber() && Locale().StartsWith("th", StringComparison.Ordinal);
-        if (!hidesKeys && !InputMethodSetting().IsMatch(Environment.GetEnvironmentVariable("XMODIFIERS") ?? "")) return false;
-        if (SDL_GetCurrentVideoDriver() != "x11" || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
+        var hidesKeys = OnX11 && content.IsNumber() && Locale().StartsWith("th", StringComparison.Ordinal);
+        if (!HasInputMethod && !hidesKeys || SDL_HasScreenKeyboardSupport() || !PrepareComposer()) return false;
         SDL_SetX11EventHook(&OnEvent, 0);
         return true;
     }
@@ -79,6 +83,7 @@ internal static unsafe partial class PlainTyping
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint user, nint e)
     {
+        if (!ReturnedKeys.Pass((KeyEvent*)e)) return false;
         var press = (KeyEvent*)e;
         if (press->Type == FocusOut) xkb_compose_state_reset(composer);
         if (press->Type != KeyPress) return true;
@@ -106,7 +111,7 @@ internal static unsafe partial class PlainTyping
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly struct KeyEvent
+    internal readonly struct KeyEvent
     {
         public readonly int Type;
         private readonly nuint serial;
@@ -114,6 +119,8 @@ internal static unsafe partial class PlainTyping
         private readonly nuint display, window, root, child, time;
         private readonly int x, y, rootX, rootY;
         public readonly uint Modifiers, Key;
+
+        public uint Time => (uint)time;
     }
 
     [LibraryImport("libX11.so.6")]

@@ -280,6 +280,7 @@ public static unsafe class Window
         if (!IsOpen) return;
         if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
         if (!content.TakesEveryScript() && PlainTyping.Begin(content)) return;
+        ReturnedKeys.Watch();
         // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
         var kind = SDL_CreateProperties();
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
@@ -297,9 +298,13 @@ public static unsafe class Window
         _ => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT,
     };
 
+    /// <summary>Whether the system's input method writes.</summary>
+    internal static bool HasTextInput => IsOpen && SDL_TextInputActive(window);
+
     internal static void EndTextInput()
     {
         PlainTyping.End();
+        ReturnedKeys.Watch();
         if (IsOpen) SDL_StopTextInput(window);
         Input.FeedComposition("", 0);
     }
