@@ -14,6 +14,7 @@ internal static unsafe partial class PlainTyping
 {
     private const int KeyPress = 2, FocusOut = 10;
     private const uint ControlOrAlt = 1 << 2 | 1 << 3;
+    private const int NoLayouts = 1; // the composer needs none, and some computers have none: asking for them would fail there
     private const int Ignored = 0, Composing = 1, Composed = 2, Cancelled = 3;
 
     private static readonly Queue<(uint Key, string Text)> typed = [];
@@ -66,7 +67,8 @@ internal static unsafe partial class PlainTyping
         {
             if (composer == 0)
             {
-                var context = xkb_context_new(0);
+                var context = xkb_context_new(NoLayouts);
+                if (context == 0) return false;
                 var table = xkb_compose_table_new_from_locale(context, Locale(), 0);
                 if (table == 0) table = xkb_compose_table_new_from_locale(context, "C", 0); // Thai, for one, has none
                 if (table != 0) composer = xkb_compose_state_new(table, 0);
