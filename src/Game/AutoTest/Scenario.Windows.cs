@@ -56,6 +56,13 @@ internal abstract partial class Scenario
         yield return Hand.Type(text);
     }
 
+    /// <summary>Fails the run if something lies over a node. What has just opened there may take no clicks for a moment.</summary>
+    protected static IEnumerator CheckReached(string path, string failure)
+    {
+        yield return Hand.WhenHeard(Hand.ScreenOf(Need(path)));
+        Check(Hand.Reaches(Need(path)), failure);
+    }
+
     private static Node? ButtonSaying(string window, string caption) => NodePath.ButtonsSaying(Find(window), caption).LastOrDefault();
 
     // In a dialog from a document, the control's name is on the frame that lies under the field.

@@ -51,6 +51,9 @@ public abstract partial class LegacyKit
     /// <summary>The order of what has to be answered in time: above all windows and the HUD's dialogs.</summary>
     public const int UrgentOrder = 12;
 
+    /// <summary>Whether a window is open that has to be answered in time.</summary>
+    public static bool AnyUrgent => kits.Exists(static kit => kit.Alive && kit.Urgent);
+
     /// <summary>The connection to the game; null while there is none.</summary>
     public static GameClient? Game => Connection();
 
@@ -188,9 +191,10 @@ public abstract partial class LegacyKit
         Root.Canvas.ToFront();
     }
 
+    private bool Urgent => windows.Exists(static window => window is { Open: true, OpensByItself: true });
+
     /// <summary>What opens by itself has to be answered in time, so for as long as it is open nothing covers it.</summary>
-    internal void RaiseWhileUrgent() =>
-        Root.Canvas.Order = windows.Exists(static window => window is { Open: true, OpensByItself: true }) ? UrgentOrder : order;
+    internal void RaiseWhileUrgent() => Root.Canvas.Order = Urgent ? UrgentOrder : order;
 
     /// <summary>Closes every window of this kit without telling the server, as when the hero leaves the world.</summary>
     protected void HideAll()

@@ -140,8 +140,18 @@ internal sealed class WarsScenario : PeopleScenario
         yield return Shot("popups");
         LegacyMacroWindows.ToggleExit();
         yield return Pause(0.1f);
-        Check(Hand.Reaches(Need("EXITDLG/EXT_BTN_SELECTCHAR")), "the offers hide the exit dialog");
+        yield return CheckReached("EXITDLG/EXT_BTN_SELECTCHAR", "the offers hide the exit dialog");
         LegacyMacroWindows.ToggleExit();
+        Hud.ShowConfirm("?", Txt.Yes, Txt.No, null, null);
+        yield return Pause(0.1f);
+        yield return CheckReached("HUD/hud/dialog/panel", "the offers hide a question");
+        Hud.CloseDialog();
+        LegacyLiveMisc.TestAnswerLayout();
+        yield return Pause(0.1f);
+        LegacyRight.TestMarker("@EVENTJOIN@1"); // the server repeats its offers
+        yield return Pause(0.1f);
+        yield return CheckReached("AutoAnswerDlg", "the offers hide the question to a reported player");
+        LegacyLiveMisc.TestCloseAll();
         yield return Pause(0.1f);
         yield return ClickPopup(0);
         Mock("rally off");

@@ -19,9 +19,11 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => BarArt.Document;
 
-    // The hero's turn lasts a minute, so no window covers it, but it must not cover what asks where to revive or whether to leave.
-    private static int Order =>
-        HudUxel.Live is { ReviveShown: true } || LegacyMacroWindows.ExitOpen ? LegacyKit.WindowOrder - 1 : LegacyKit.UrgentOrder;
+    // The hero's turn lasts a minute, so no window covers it, but it must not cover what the player has to answer first.
+    private static int Order => Asked ? LegacyKit.WindowOrder - 1 : LegacyKit.UrgentOrder;
+
+    private static bool Asked =>
+        HudUxel.Live is { Asking: true } or { ReviveShown: true } || LegacyMacroWindows.ExitOpen || LegacyKit.AnyUrgent;
 
     public void OnMarker(string marker)
     {
