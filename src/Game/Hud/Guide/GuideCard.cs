@@ -11,6 +11,7 @@ internal sealed class GuideCard
     private const float Lowered = -20; // beside the party, so that the NPC to talk to stays in view
     private const float AboveChat = 167; // of an upright screen
     private const float UprightScale = 0.58f; // as wide as the room between an upright screen's edge and its shortcuts
+    private const float NarrowShape = 1.55f; // width by height: 3:2 is narrow, 16:10 is not
     private const float LeastScale = 0.6f; // smaller text can't be read
 
     private static readonly string[] goalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
@@ -29,7 +30,7 @@ internal sealed class GuideCard
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
         // Touch screens and handheld PCs have the hero's frame right above it.
         var small = root.Portrait || !HudLayout.WindowsHud || HudLayout.HandheldPc;
-        Place(root, taken, height, small, aboveWindows);
+        Place(root, taken, height, small, aboveWindows, onTour: page.Counter != null);
         var portrait = HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt;
         HudKit.Box(portrait, small ? new Rect(12, -4, 94, 94) : new Rect(-18, -58, 132, 132));
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
@@ -85,17 +86,20 @@ internal sealed class GuideCard
         FitText.On(button.Text!, (int)button.Text!.Size, 16);
     }
 
-    private void Place(Ui.Root root, float taken, float height, bool small, bool aboveWindows)
+    private void Place(Ui.Root root, float taken, float height, bool small, bool aboveWindows, bool onTour)
     {
         // The card is beside the hero, who stands in the middle of the screen, and must not cover them.
         var room = root.Width / 2 - BesideHero - taken;
-        var meetsBook = room < LeastScale * Width; // of skills, whose first row stays in view
+        // Where it meets a window, it hangs lower, and leaves the first row in view: on a narrow screen always, because of the book of
+        // skills; with a large interface only on a page that points into a window. The quick bar would hide the buttons of other pages,
+        // and those of the tour stay in one place.
+        var meetsWindow = root.Width < NarrowShape * root.LayoutHeight || aboveWindows && !onTour && room < LeastScale * Width;
         // In the middle of an upright screen the card would cover the hero, and the NPC to talk to.
         // Windows fill an upright screen from the top: for a step in a window, the card is below its first rows, above chat and dock.
         if (root.Portrait && aboveWindows) HudKit.Hang(Rt, Vector2.Zero, 3, AboveChat, Width, height);
         else if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
-        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, taken > 0 || meetsBook ? Lowered : AboveMiddle, Width, height);
+        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, taken > 0 || meetsWindow ? Lowered : AboveMiddle, Width, height);
         Rt.Scale = new Vector3(root.Portrait ? UprightScale : Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }
 
