@@ -274,7 +274,7 @@ internal sealed class MenusScenario : ItemScenario
         Hud.OpenNftMarket();
         yield return Hand.Click(WindowMover.Find($"menu shortcut {Dock.TopUp}")!.ScreenRect.Center);
         yield return null;
-        Check(Hand.Reaches(Need("VQ top-up")), "the coin market hides the choice of payment");
+        yield return CheckReached("VQ top-up", "the coin market hides the choice of payment");
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen && Hud.NftMarketOpen, "Escape must close the choice of payment, and leave the coin market");
         Hud.CloseNftMarket();
@@ -285,7 +285,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return null;
         var back = Hand.ScreenOf(NodePath.LabelSaying(Need("VQ top-up"), Txt.Back)!.Node);
         yield return Hand.Click(back + new Vector2(0, 9), times: 2); // the button that quits will lie there
-        Check(LegacyMacroWindows.ExitOpen && !ItemUi.ConfirmOpen, "the second click has asked to quit");
+        Check(Find("EXITDLG") != null && !ItemUi.ConfirmOpen, "the second click has asked to quit");
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen && Hud.MenuOpen, "Escape must close the exit dialog, and leave the form");
         Hud.CloseSystems();
@@ -295,7 +295,7 @@ internal sealed class MenusScenario : ItemScenario
         Hud.ShowConfirm("?", Txt.Yes, Txt.No, null, null);
         Hud.SetRevive(RevivePanel.Choices);
         yield return Pause(0.5f);
-        Check(Hand.Reaches(Need("HUD/hud/dialog/panel")), "the exit dialog hides the question");
+        yield return CheckReached("HUD/hud/dialog/panel", "the exit dialog hides the question");
         Hud.SetRevive(RevivePanel.None);
         Hud.CloseDialog();
         LegacyMacroWindows.TestCloseAll();
@@ -427,6 +427,7 @@ internal sealed class MenusScenario : ItemScenario
     {
         yield return Pause(0.3f);
         var window = WindowMover.Find(id)!;
+        yield return Hand.WhenHeard(window.ScreenRect.Center);
         var top = Hand.TopAt(window.ScreenRect.Center);
         Check(UiEvents.IsAbove(window.Panel, top), $"{id} lies behind {top?.Path}");
     }

@@ -93,6 +93,7 @@ internal sealed class RoamScenario : RoamingScenario
         yield return FreedomCheck.CloseRest();
         if (Sync.HeroDead) yield return Revive();
         if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
+        yield return Wait(() => Sync.Current is { Combat.InSkill: false }, 12, "the end of a blow that the server hasn't heard");
     }
 
     /// <summary>Waits until the server answers again. By then the client also knows all that happened before, such as a death.</summary>
