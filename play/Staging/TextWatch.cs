@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using VQ.Data;
+using VQ.Engine;
 using VQ.UiKit;
 
 namespace VQ.Play;
@@ -13,14 +14,18 @@ internal sealed partial class TextWatch
     private readonly Dictionary<string, string[]> partlyThai = []; // with the Thai words that were left
     private readonly HashSet<string> verbatim = [];
     private readonly HashSet<string> typed = [GameLanguage.Names[0]]; // the picker names each language in its own
+    private int changedAt; // frame of the last change of language
 
     public TextWatch()
     {
         GameLanguage.TextRequested += Translate;
-        LocalizedLabel.Drawn += (text, asItIs) =>
+        GameLanguage.Changed += () => changedAt = Clock.Frame;
+        LocalizedLabel.Drawn += (text, asItIs, again) =>
         {
+            // What was translated when it was written follows a change of language in the next frame.
+            var follows = again && Clock.Frame <= changedAt + 1;
             if (!asItIs) Translate(text);
-            else if (GameLanguage.Current != GameLanguage.Thai && GameLanguage.HasThai(text)) verbatim.Add(text);
+            else if (!follows && GameLanguage.Current != GameLanguage.Thai && GameLanguage.HasThai(text)) verbatim.Add(text);
         };
     }
 

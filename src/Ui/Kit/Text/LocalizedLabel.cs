@@ -8,11 +8,12 @@ public sealed class LocalizedLabel : Label
 {
     private string? source;
     private bool verbatim;
+    private bool drawn; // the present source, at least once
 
     static LocalizedLabel() => GameLanguage.Changed += RefreshAll;
 
-    /// <summary>A label has come onto the screen: its source, and whether that is verbatim. Test runs listen.</summary>
-    public static event Action<string, bool>? Drawn;
+    /// <summary>A label has been drawn: its source, whether that is verbatim, and whether it was drawn before. Test runs listen.</summary>
+    public static event Action<string, bool, bool>? Drawn;
 
     /// <summary>Reads what is shown; takes the source.</summary>
     public override string Text
@@ -22,6 +23,7 @@ public sealed class LocalizedLabel : Label
         {
             if (source == value) return;
             source = value;
+            drawn = false;
             RefreshLanguage();
         }
     }
@@ -44,7 +46,8 @@ public sealed class LocalizedLabel : Label
 
     protected override void Build(UiMesh mesh)
     {
-        if (source != null) Drawn?.Invoke(source, verbatim);
+        if (source != null) Drawn?.Invoke(source, verbatim, drawn);
+        drawn = true;
         base.Build(mesh);
     }
 
