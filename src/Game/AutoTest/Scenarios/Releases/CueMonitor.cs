@@ -7,6 +7,8 @@ namespace VQ.Game.AutoTests;
 /// </summary>
 internal sealed class CueMonitor : IDisposable
 {
+    public static readonly string[] CastCues = ["524", "525"];
+
     private readonly string deathCue;
     private readonly float volume = Mixer.Volume;
     private readonly List<SoundSource> muted = [.. Scene.All<SoundSource>().Where(source => !source.Mute)];
@@ -47,7 +49,7 @@ internal sealed class CueMonitor : IDisposable
 
     private void OnCue(string key, SoundSource source)
     {
-        bool cast = key is "524" or "525", death = key == deathCue;
+        bool cast = CastCues.Contains(key), death = key == deathCue;
         if (cast) Casts++;
         if (death) Deaths++;
         source.Mute = !(DeathOnly ? death : cast);

@@ -62,6 +62,9 @@ internal sealed class FieldSoundCheck : ReleaseChecks
     private IEnumerator Fight(NetActor target)
     {
         var deathCue = target.Row?.DeathSound is { Length: > 0 } own ? own : "72";
+        // A sound that takes long to load isn't played any more.
+        foreach (var cue in (string[])[.. CueMonitor.CastCues, deathCue])
+            yield return Until(() => Resources.Sound("Sound/Combat/" + cue) is not { IsCompleted: false }, $"sound {cue}");
         using var cues = new CueMonitor(deathCue, deathOnly: Boot.HasArg("-vqdeathmonitor"));
         Sync.Select(target);
         var outcome = Sync.UseSkill(SwordSkill, fromWindow: true);
