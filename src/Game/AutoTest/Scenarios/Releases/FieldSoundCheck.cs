@@ -9,7 +9,6 @@ internal sealed class FieldSoundCheck : ReleaseChecks
 {
     public const int SwordSkill = 101;
 
-    private const float Audible = 0.0001f;
     private const float UsualRadius = 70, WidestRadius = 200; // m
     private const float FightSeconds = 75, SilentSeconds = 15;
 
@@ -81,14 +80,14 @@ internal sealed class FieldSoundCheck : ReleaseChecks
                 followedUp = true;
                 if (target.Living) Sync.StartAttack(target);
             }
-            if (cues.Deaths > 0 && target.Dead && (cues.Peak > Audible || Clock.Real - begun > SilentSeconds)) break;
+            if (cues.Deaths > 0 && target.Dead && (cues.Heard || Clock.Real - begun > SilentSeconds)) break;
             yield return null;
         }
 
         Log($"map19 skill101 {Sync.SkillCasts} sent, adds {Sync.SkillAddsOwn} voice {cues.Casts} peak {(cues.DeathOnly ? 0 : cues.Peak)} "
             + $"monster {target.KindIndex} dead {target.Dead} life {target.Life} death cue {deathCue} count {cues.Deaths} "
             + $"peak {(cues.DeathOnly ? cues.Peak : 0)} nack {Sync.LastNackCode}");
-        Check(Sync.SkillCasts != 0 && Sync.SkillAddsOwn > adds && target.Dead && cues is { Casts: > 0, Deaths: > 0, Peak: > Audible },
+        Check(Sync.SkillCasts != 0 && Sync.SkillAddsOwn > adds && target.Dead && cues is { Casts: > 0, Deaths: > 0, Heard: true },
             "Native map 19 combat or output missing; see measured peaks");
         var isolated = cues.DeathOnly ? $"death cue {deathCue}" : "skill 101";
         Step($"Map 19 skill 101 and monster {target.KindIndex} confirmed; isolated {isolated} mixer peak {cues.Peak}");
